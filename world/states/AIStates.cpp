@@ -81,7 +81,8 @@ void AIPlayerFollowCaptain::Update() {
     return;
   }
   const Vector3 place = MapUtil::getNearVector(_me.Position(), followed->Position(), kBeside);
-  const auto ground = GroundBelow(place);
+  auto ground = GroundBelow(place);
+  if (!ground) ground = GroundBelow(followed->Position());  // who stands on a shore
   if (!ground) return;
   // The answer brings a path, which takes gates.
   if (IsBehindGate(_me.Position(), *ground)) return TeamProxy::QueryPos(followed->characterVo->roleId);

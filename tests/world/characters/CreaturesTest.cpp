@@ -291,20 +291,24 @@ TEST_F(Creatures, TheHeroFollowsItsCaptainUnlessThePlayerSteers) {
 
 TEST_F(Creatures, TheHeroFollowsItsCaptainThroughAGateOfTheScene) {
   constexpr std::int64_t kCaptain = 8;
-  constexpr Vector3 kIsland{395, 0, 392};
-  hero->SetPosition({50, 0, 176});
+  constexpr Vector3 kIsland{395, 0, 392}, kShore{380.1f, 0, 380.1f};
   GiveTeam({.captain = kCaptain, .members = {{.id = kCaptain}, {.follows = true}}});
-  Appear({.kind = RoleType::PLAYER, .at = kIsland, .roleId = kCaptain});
-  hero->checkFollowCaptain();
-  EXPECT_TRUE(Until(
-      [&] {
-        if (SentCommand(ProtocolIn::CMD_MAP_QUERY_POS)) {
-          Receive(ProtocolOut::CMD_MAP_QUERY_POS, Varint{TestScene::kCity}, Varint{39500}, Varint{39200},
-                  Varint{TestScene::kMapUid});
-        }
-        return GroundDistance(hero->Position(), kIsland) < 3;
-      },
-      20));
+  const auto captain = Appear({.kind = RoleType::PLAYER, .at = kIsland, .roleId = kCaptain});
+  for (const Vector3 place : {kIsland, kShore}) {
+    SceneController::Instance()->heroRunStop();
+    hero->SetPosition({50, 0, 176});
+    captain->SetPosition(place);
+    hero->checkFollowCaptain();
+    EXPECT_TRUE(Until(
+        [&] {
+          if (SentCommand(ProtocolIn::CMD_MAP_QUERY_POS)) {
+            Receive(ProtocolOut::CMD_MAP_QUERY_POS, Varint{TestScene::kCity}, Varint{ToInt(place.x * 100)},
+                    Varint{ToInt(place.z * 100)}, Varint{TestScene::kMapUid});
+          }
+          return GroundDistance(hero->Position(), place) < 3;
+        },
+        20));
+  }
 }
 
 TEST_F(Creatures, WhoMeetsHisCaptainOnTheWayToAGateStaysWithHim) {
