@@ -61,7 +61,9 @@ bool NewTaskFinishCondi::FollowsOther(TaskType type) {
 
 // Whoever has looked into the window of a quest goes on with what he was at.
 bool NewTaskFinishCondi::LeadsHero() const {
-  return GetIsNeedAutoFindRoad() && (m_Script.actions.empty() || !m_Script.actions.front().OpensWindow());
+  const bool isChoice = TaskFinishCondi{m_Task->taskCondition} == TaskFinishCondi::MakeChoice;  // which leads him, too
+  if (!GetIsNeedAutoFindRoad() && !isChoice) return false;
+  return m_Script.actions.empty() || !m_Script.actions.front().OpensWindow();
 }
 
 void NewTaskFinishCondi::NotifyServerTaskFinish(int taskId) {

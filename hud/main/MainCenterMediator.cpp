@@ -113,7 +113,9 @@ void MainCenterMediator::OnCollected(const List<int>& result) {
   const int taskId = result->at(0);
   // Whoever has looked into the window of another quest on his way would have collected for nothing.
   if (taskId < 0 || NewTaskFinishCondi::IsNewTaskCondiActive(taskId)) return Advance(taskId);
-  const auto quest = NewTaskProxy::Instance()->GetITriggerTaskByCollectNpcID(result->at(1));
+  const auto quests = NewTaskProxy::Instance();  // several may collect the same
+  const auto quest =
+      taskId != 0 ? quests->GetITriggerTask(taskId) : quests->GetITriggerTaskByCollectNpcID(result->at(1));
   if (!quest) return;
   NewTaskFinishCondi::Get(quest->GetID())->SetActionProcess(kAfterTheWalk);
   NewTaskProxy::StartTriggerTaskItemImpl(quest);

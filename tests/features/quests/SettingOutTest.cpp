@@ -414,11 +414,15 @@ TEST_F(SettingOut, WhereAWindowLeadsThePlayerTakesThePlaceOfTheErrandThatWaits) 
 }
 
 TEST_F(SettingOut, TheNextOfARoundDoesNotTakeThePlaceOfWhatThePlayerHasBegunSince) {
-  GiveQuests({{.id = Q::kShop}});
-  Start(Q::kShop);
-  GiveQuests({{.id = Q::kSect, .finishNum = 1}});
-  Run(2);
-  EXPECT_FALSE(Script::Get(Q::kSect)->HasBegun());
+  constexpr int kChoice = 5510090;
+  for (const int errand : {int{Q::kShop}, kChoice}) {
+    GiveQuests({{.id = errand}});
+    Start(errand);
+    GiveQuests({{.id = Q::kSect, .finishNum = 1}});
+    Run(2);
+    EXPECT_FALSE(Script::Get(Q::kSect)->HasBegun()) << errand;
+    for (const int id : Held()) RemoveQuest(id);
+  }
 }
 
 TEST_F(SettingOut, TheNextOfARoundGoesOnThoughThePlayerHasLookedIntoTheWindowOfAnotherErrand) {
@@ -434,8 +438,8 @@ TEST_F(SettingOut, TheNextOfARoundGoesOnThoughThePlayerHasLookedIntoTheWindowOfA
 }
 
 TEST_F(SettingOut, WhatIsCollectedCountsThoughThePlayerHasLookedIntoTheWindowOfAnotherErrandOnHisWay) {
-  constexpr int kHerbs = 5510091, kHerb = 201001603;
-  GiveQuests({{.id = kHerbs}, {.id = Q::kBag}});
+  constexpr int kHerbs = 5510091, kHerbsOfAnother = 5510040, kHerb = 201001603;
+  GiveQuests({{.id = kHerbs}, {.id = Q::kBag}, {.id = kHerbsOfAnother}});
   Start(kHerbs);
   ASSERT_TRUE(Until([] { return bool(SceneController::autoFindVo); }, 3));
   Start(Q::kBag);
