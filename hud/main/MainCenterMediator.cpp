@@ -61,7 +61,7 @@ void MainCenterMediator::OnPathEnded(const Ptr<AutoFindVo>& path) {
   using To = OpenNpcDialogVO;  // its numbers stand in place of a quest's id
   const bool fights = path->isAutoAttack;
   const int taskId = path->taskId;
-  if (taskId > 0) AdvanceAfterPath(taskId, fights);
+  if (taskId > 0) AdvanceAfterPath(taskId);
   if (taskId == To::kAsClicked) MeetNpc(path->monsterId, path->targetUid, path->isSentFor);
   if (taskId == To::kOpensDialog)
     SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, path->objParam.As<Ptr<OpenNpcDialogVO>>());
@@ -70,16 +70,11 @@ void MainCenterMediator::OnPathEnded(const Ptr<AutoFindVo>& path) {
 }
 
 // A path that ends again and again, as where the hero already stands, is one arrival. A tap asks for another.
-void MainCenterMediator::AdvanceAfterPath(int taskId, bool fights) {
+void MainCenterMediator::AdvanceAfterPath(int taskId) {
   constexpr float kSameArrival = 2;
   const float now = Clock::RealTime();
   const bool tapped = NewTaskFinishCondi::IsNewTaskCondiActive(taskId) && NewTaskFinishCondi::Get(taskId)->TakeTap();
-  if (now - std::exchange(m_TaskAutoRoadCache[taskId], now) <= kSameArrival && !tapped) return;
-  const auto quest = NewTaskProxy::Instance()->GetITriggerTask(taskId);
-  if (!quest || fights || NewTaskFinishCondi::IsNewTaskCondiActive(taskId)) return Advance(taskId);
-  // Whoever has looked into the window of another quest on his way would stand there. It begins anew where he is.
-  NewTaskFinishCondi::Get(taskId)->NoteTap();
-  NewTaskProxy::StartTriggerTaskItemImpl(quest);
+  if (now - std::exchange(m_TaskAutoRoadCache[taskId], now) > kSameArrival || tapped) Advance(taskId);
 }
 
 void MainCenterMediator::MeetNpc(int npcId, int uid, bool isSentFor) {

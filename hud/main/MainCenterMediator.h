@@ -23,7 +23,7 @@ class MainCenterMediator : public Mediator {
  private:
   // Steps of quests.
   void OnPathEnded(const Ptr<AutoFindVo>& path);
-  void AdvanceAfterPath(int taskId, bool fights);
+  void AdvanceAfterPath(int taskId);
   static void MeetNpc(int npcId, int uid, bool isSentFor);
   static bool MeetExaminer(int npcId);  // false when the player is turned away
   void OnCollected(const List<int>& result);

@@ -449,23 +449,6 @@ TEST_F(SettingOut, WhatIsCollectedCountsThoughThePlayerHasLookedIntoTheWindowOfA
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 748, kHerb));
 }
 
-TEST_F(SettingOut, APersonIsMetThoughThePlayerHasLookedIntoTheWindowOfAnotherErrandOnHisWay) {
-  constexpr int kMedicine = 5510020, kFootprints = 5510060;
-  const std::tuple<int, std::function<bool()>> kCases[] = {
-      {kMedicine, [] { return UIManager::HasView("SubmitItemPanel"); }},
-      {kFootprints, [] { return GeneralOperationBox::IsRunning; }},
-  };
-  GiveItem(Find<NewTaskPo>(kMedicine)->para1, 1);
-  for (const auto& [errand, isAtIt] : kCases) {
-    GiveQuests({{.id = errand}, {.id = Q::kBag}});
-    Start(errand);
-    ASSERT_TRUE(Until([] { return bool(SceneController::autoFindVo); }, 3));
-    Start(Q::kBag);
-    EXPECT_TRUE(Until(isAtIt, 60)) << errand;
-    RemoveQuest(errand);
-  }
-}
-
 TEST_F(SettingOut, AFortuneLeadsOnByItselfUnlessThePlayerFollowsAnotherErrand) {
   constexpr int kBandits = 5530020, kReport = 5530030;
   GiveQuests({{.id = Q::kShop}});
