@@ -22,6 +22,7 @@ void GoldCopyMediator::Open(const std::optional<int>& floor) {
   view.Open({.path = GoldCopyUI::kTemplate}, [this, floor](GoldCopyUI& window, bool) {
     GoldCopyProxy::Instance()->isClimbing = true;
     window.Prepare();
+    window.Node().ToFirst();  // its way out doesn't ask, and mustn't come over a window that the player uses
     Click(window.btn_leave, GoldCopyProxy::RequestDungeontExit);
     if (!floor) return;
     nextFloor = *floor + 1;

@@ -3,6 +3,7 @@
 #include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/GoldCopyProxy.h"
 #include "features/dungeons/tower/GoldCopyUI.h"
+#include "features/dungeons/tower/NineTowersMediator.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/features/dungeons/TrialTest.h"
@@ -61,6 +62,14 @@ TEST_F(GoldTower, HasAWayOutThatDoesNotAsk) {
   Press(Begin(4)->btn_leave);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));
   EXPECT_FALSE(View<GoldCopyUI>() || GoldCopyProxy::Instance()->isClimbing);
+}
+
+TEST_F(GoldTower, AFloorBeginsBehindTheWindowThatThePlayerHasOpen) {
+  Begin(0);
+  const auto open = UIManager::ShowUI({.path = NineTowersView::kTemplate});
+  Receive(ProtocolOut::CMD_TOWER_FINISH, Varint{1});
+  ASSERT_TRUE(Until([] { return !View<GoldCopyUI>(); }));
+  EXPECT_LT(Begin(1)->Node().Index(), open->Node().Index());
 }
 
 TEST_F(GoldTower, TheSettlementWaitsForTheLastRollIfThereIsAWindow) {
