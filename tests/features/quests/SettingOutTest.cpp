@@ -3,6 +3,7 @@
 #include "features/bag/BagNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/quests/FlyShoes.h"
+#include "features/quests/OwnNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "framework/MessagerMgr.h"
 #include "hud/HudNotes.h"
