@@ -8,7 +8,6 @@
 #include "features/items/ItemProxy.h"
 #include "features/pets/OwnNotes.h"
 #include "features/pets/PetNotes.h"
-#include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -35,10 +34,8 @@ SoulMediator::SoulMediator() : WindowMediator("SoulMediator") {
 }
 
 void SoulMediator::Show() {
-  constexpr int kFeature = OpenSystemType::OPEN_SYSTEM_WUSOUL;
-  if (!SystemOpenProxy::isSystemOpen(kFeature)) {
-    const std::string level = RoleInfoProxy::GetRankLevelStrByLv(SystemOpenProxy::OpenLevel(kFeature));
-    return MessageBox::Show({.title = Localized(21800767), .msg = Localized(70002051, level)});
+  if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUSOUL)) {
+    return MessageBox::Show({.title = Localized(21800767), .msg = Localized(70002051)});
   }
   view.Open({.path = SoulView::kTemplate, .history = true, .animation = true},
             [this](SoulView&, bool) { Initialise(); });

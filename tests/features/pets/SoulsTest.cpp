@@ -11,6 +11,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Pets.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
@@ -55,12 +56,14 @@ class Souls : public GameTest {
   Ref<SoulView> window;
 };
 
-TEST_F(Souls, AClosedFeatureShowsOnlyABoxWithItsLevel) {
+TEST_F(Souls, AClosedFeatureShowsOnlyABox) {
   Notify(NotificationConstant::SHOW_SOUL_VIEW);
   EXPECT_FALSE(View<SoulView>());
   const auto box = View<MessageBoxView>();
   ASSERT_TRUE(box);
-  EXPECT_EQ(box->txtDetailMsg->GetText(), Localized(70002051, RoleInfoProxy::GetRankLevelStrByLv(60)));
+  const int level = SystemOpenProxy::OpenLevel(OpenSystemType::OPEN_SYSTEM_WUSOUL);
+  EXPECT_EQ(box->txtDetailMsg->GetText(),
+            Format("武魂功能尚未开启，{0}后开放", RoleInfoProxy::GetRankLevelStrByLv(level)));
   EXPECT_FALSE(model.IsRed());
 }
 
