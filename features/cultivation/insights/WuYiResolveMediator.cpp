@@ -41,8 +41,8 @@ void WuYiResolveMediator::ShowView() {
 }
 
 void WuYiResolveMediator::Bind() {
-  ClickEnabled(view->btnResolve,
-               [] { WuYiProxy::C2SSplitWushu(WuYiProxy::Undoing::Resolve, WuYiProxy::Instance().selectResolves()); });
+  Click(view->btnResolve,
+        [] { WuYiProxy::C2SSplitWushu(WuYiProxy::Undoing::Resolve, WuYiProxy::Instance().selectResolves()); });
   Click(view->btnClose, [this] { HideView(); });
   ItemIcon(view->itemItemCell, ResourcePointType::TRANQUIL_POWDER);
   Click(view->itemItemCell, [] { OpenSources(ResourcePointType::TRANQUIL_POWDER); });

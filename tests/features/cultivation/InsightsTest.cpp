@@ -225,6 +225,9 @@ TEST_F(Insights, ManyAreResolvedByQualityOrByHand) {
   Change(kRemoved, {2, kBlue, 0, 1});
   Change(kAdded, {6, kBlue, 0, 1});
   EXPECT_EQ(model.selectResolves(), Ids{1}) << "what comes isn't marked by itself";
+  model.SelectWuYiResolve(1, false);
+  Press(window->btnResolve);
+  EXPECT_EQ(Sent<msg::C2SSplitWushu>()->id, Ids());
 }
 
 TEST_F(Insights, TheRecipesOfOneTypeAreUnfolded) {
