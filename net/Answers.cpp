@@ -80,6 +80,7 @@ static constexpr std::pair<int, int> kNews[] = {
     {msg::C2SUpXiuwei::MessageType, msg::S2CXiuWeiFrist::MessageType},
     {msg::C2SUseMoneyTree::MessageType, msg::S2CMoneyTree::MessageType},
     {msg::C2SVipDailyRewardFetch::MessageType, msg::S2CVipDailyReward::MessageType},
+    {msg::C2SVipLvPackageBuy::MessageType, msg::S2CVipLvPackageList::MessageType},
     {msg::C2SVipProgressChange::MessageType, msg::S2CVipProgress::MessageType},
     {msg::C2SWarriorSoulOpen::MessageType, msg::S2CWarriorSoulList::MessageType},
     {msg::C2SWarriorSoulSkillOpen::MessageType, msg::S2CWarriorSoulList::MessageType},

@@ -3,11 +3,13 @@
 #include "engine/canvas/Ui.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/Image.h"
+#include "features/recharge/VipExProxy.h"
 #include "framework/Facade.h"
 #include "net/Asked.h"
 #include "net/NetMgr.h"
 #include "net/ReconnectProxy.h"
 #include "net/messages/Items.h"
+#include "net/messages/Recharge.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
@@ -53,6 +55,15 @@ TEST_F(HastyTaps, PayOnceUntilTheirOwnAnswer) {
   Receive(kPay);
   Tap();
   EXPECT_EQ(Paid(), 1);
+}
+
+TEST_F(HastyTaps, GoOnOnceTheListOfPurchasesHasCome) {
+  Click(Button(0), [] { VipExProxy::SendC2SVipLvPackageBuy(1); });
+  Tap();
+  Run(0.6f);
+  Receive(msg::S2CVipLvPackageList{.lv = {1}});
+  Tap();
+  EXPECT_TRUE(Sent<msg::C2SVipLvPackageBuy>() && Sent<msg::C2SVipLvPackageBuy>());
 }
 
 TEST_F(HastyTaps, AreMeantOnceTheyGoOn) {
