@@ -109,7 +109,7 @@ void MainCenterMediator::ClearAwayLastScene(const ScenePo& scene) {
   MainCenterTell(N::SET_CAMPPVPBAR_VIS, false);
   MainCenterTell(N::SETFIHGTBOSSINFOVIS, false);
   ShowDisguise();
-  MainCenterTell(N::CLOSE_TAKE_PHTOTPANEL);
+  if (!SceneController::cameBack) MainCenterTell(N::CLOSE_TAKE_PHTOTPANEL);  // else the photo that was begun goes on
   OfferNextMatch();
   MainCenterSendAll({N::UPDATE_TORVIN_GOON_DEAD_INFO, N::UI_YULACTIVITY_PANEL_BATTLE_GOON_MATCHING_TIME});
   MainCenterTell(N::SET_CAMPFIGHTINFOPANEL_VIS, false);
