@@ -83,6 +83,7 @@ void TakePhotoMediator::Bind() {
   for (const auto effect : PhotoDecorations(TakePhotoType::Effect))
     SceneNode::Make(effect->trueP.Text(), view->effects);
   effects_ = view->effects->GetOrAdd<EffectformOperator>();
+  if (const auto camera = Camera::Main()) filters_ = camera->Node().GetOrAdd<TakePhotoCameraFilterCtrl>();
   WhenTabChosen(view->tabs, [this](int tab) { ShowKind(kPhotoKinds.at(tab)); });
   ClickEnabled(view->btnUndo, [this] { Step(&PhotoModificationStep::Back2StepAndApply); });
   ClickEnabled(view->btnRedo, [this] { Step(&PhotoModificationStep::Forward2StepAndApply); });
@@ -190,7 +191,8 @@ void TakePhotoMediator::Shoot() {
 }
 
 void TakePhotoMediator::Closed() {
-  TakePhotoCameraFilterCtrl::SetFilterType(TakePhotoFilterType::None);
+  // Not the main camera's: on the way to the login it is off before the window has gone.
+  if (filters_) filters_->_SetFilterType(TakePhotoFilterType::None);
   if (scene_) RenderTexture::GiveBack(std::exchange(scene_, {}));
   history_ = nullptr;
   label_ = nullptr;

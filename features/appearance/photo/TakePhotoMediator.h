@@ -13,6 +13,7 @@ namespace G {
 class EffectformOperator;
 class PhotoModificationStep;
 class RectransformOperator;
+class TakePhotoCameraFilterCtrl;
 
 struct TakePhotoItem : Component {
   Ref<Button> button;
@@ -62,6 +63,7 @@ class TakePhotoMediator : public WindowMediator<TakePhotoView> {
 
   Ref<RenderTexture> scene_;
   Ref<EffectformOperator> effects_;
+  Ref<TakePhotoCameraFilterCtrl> filters_;
   Ptr<PhotoModificationStep> history_;  // while the window is open
   Ref<Text> label_;                     // whose words are being written
 };

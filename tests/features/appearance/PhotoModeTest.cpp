@@ -22,6 +22,7 @@
 #include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
 #include "ui/Widgets.h"
+#include "world/camera/CameraController.h"
 
 namespace G {
 namespace photo_mode_test {
@@ -343,6 +344,21 @@ TEST_F(PhotoMode, ThePlayerDecoratesTheSceneAndShoots) {
   EXPECT_FALSE(lantern || window->btnUndo->interactable);
   Notify(NotificationConstant::CLOSE_TAKE_PHTOTPANEL);
   EXPECT_FALSE(window);
+}
+
+TEST_F(PhotoMode, TheWorldKeepsNoFilterOfWhoIsSentToTheLogin) {
+  EnterScene();
+  Notify(NotificationConstant::OPEN_TAKE_PHOTOPANEL, 0);
+  Run(0.5f);
+  const auto window = View<TakePhotoView>();
+  window->tabs.back()->SetOn(true);
+  Settle();
+  Press(window->list->Child(1)->Get<TakePhotoItem>()->button);
+  ASSERT_EQ(TakePhotoCameraFilterCtrl::s_FilterType, TakePhotoFilterType::BlackWhite);
+  UIManager::CleanAllUI();
+  CameraController::EnableCamera(false);
+  Settle();
+  EXPECT_EQ(TakePhotoCameraFilterCtrl::s_FilterType, TakePhotoFilterType::None);
 }
 
 TEST_F(PhotoMode, PicturesAreDecodedAndResized) {
