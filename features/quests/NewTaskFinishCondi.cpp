@@ -91,13 +91,8 @@ void NewTaskFinishCondi::LeadTo(int taskId) {
 
 void NewTaskFinishCondi::DeleteExcept(int taskId) {
   const auto kept = Get(taskId);
-  std::vector<int> unfollowed;  // which go on calling the player
-  for (const auto& [id, script] : s_Dict) {
-    if (id != taskId && script->m_BlGainNewEffect) unfollowed.push_back(id);
-  }
   s_Dict.clear();
   s_Dict.Add(taskId, kept);
-  for (const int id : unfollowed) Get(id)->m_BlGainNewEffect = true;
 }
 
 void NewTaskFinishCondi::Reset() {
