@@ -9,6 +9,7 @@
 #include "util/DebugUtil.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
+#include "world/combat/AutoBattleController.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneState.h"
@@ -120,6 +121,7 @@ void NewTaskFinishCondi::StopAll(std::vector<RoutineHandle>& routines) {
 
 void NewTaskFinishCondi::StartAutoFight(int taskId) {
   s_FightsFor = taskId;
+  AutoBattleController::ForgetFarFoe();
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
 }
 

@@ -326,6 +326,13 @@ bool AutoBattleController::FindsFoes() {
   return foe != Vector3::Zero && (RoamsHere() || Distance(foe, place) <= std::max(NEARBY, Sight()));
 }
 
+void AutoBattleController::ForgetFarFoe() {
+  const auto hero = SceneController::CurrentHero();
+  if (!hero || !hero->characterWrap) return;
+  const auto foe = ActBatSysUtils::GetEntityById(hero->characterWrap->Targets().at(CharacterWrap::kEnemy).id);
+  if (foe && Distance(foe->Position(), hero->Position()) > std::max(NEARBY, Sight())) hero->characterWrap->ForgetFoe();
+}
+
 bool AutoBattleController::RoamsHere() { return SceneController::curScenePo->type == SceneType::Story; }
 
 void AutoBattleController::CheckMapPoint() {

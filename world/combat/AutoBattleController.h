@@ -26,7 +26,8 @@ class AutoBattleController : public Object, public NoteSender {
   void Exit();      // "ROLE_BATTLEFINISH" follows when the act that plays has ended
   void setSkillList();
   bool IsOnItsWay() const { return _enable && _state == State::Moving && !GivesWay(); }
-  static bool FindsFoes();  // from where the hero stands, once it begins
+  static bool FindsFoes();     // from where the hero stands, once it begins
+  static void ForgetFarFoe();  // to whom the hero would run back from where he has been led
 
  private:
   enum class State { Searching, Moving, InBattle };

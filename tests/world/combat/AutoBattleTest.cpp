@@ -1,6 +1,7 @@
 #include "config/SceneDeployEntitiesPo.h"
 #include "config/define/MapType.h"
 #include "features/mounts/HorseProxy.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "gm/SettingProxy.h"
 #include "tests/GiveTeam.h"
 #include "tests/hud/skillbar/SkillBarTest.h"
@@ -218,6 +219,27 @@ TEST_F(AutoBattle, FightsForWhoeverHasLeftHisCaptainOnTheWayToHim) {
   Appear({.id = 1, .at = hero->Position() + Vector3{3, 0, 0}});
   Start();
   EXPECT_EQ(NextCast().first, 1);
+}
+
+TEST_F(AutoBattle, FightsWhereAnErrandHasLedThoughTheHeroHasChosenAFoeOrATeammateOnHisWay) {
+  constexpr std::int64_t kMate = 8;
+  const auto scene = SceneController::Instance();
+  const auto mate = Appear({.id = 9, .kind = RoleType::PLAYER, .at = {48, 0, 50}, .roleId = kMate});
+  GiveTeam({.members = {{}, {.id = kMate}}});
+  const auto passed = Appear({.id = 1, .at = {55, 0, 50}});
+  Appear({.id = 2, .at = {52, 0, 100}});
+  for (const auto& chosen : {passed, mate}) {
+    hero->SetPosition({50, 0, 50});
+    ASSERT_TRUE(Until([&] { return scene->selectCharacter2 == passed; }));
+    scene->setSelectTarget(chosen, chosen == mate);
+    hero->SetPosition({50, 0, 100});
+    NewTaskFinishCondi::StartAutoFight();
+    EXPECT_EQ(NextCast().first, 2);
+    NewTaskFinishCondi::StopAutoFight();
+    Run(3);
+    ForgetSent();
+    hero->characterWrap->ForgetFoe();
+  }
 }
 
 TEST_F(AutoBattle, FightsBesideTheCaptainBehindWhomTheHeroHasRidden) {
