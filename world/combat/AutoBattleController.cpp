@@ -174,6 +174,7 @@ bool AutoBattleController::WantsRage() const {
 
 void AutoBattleController::SelectSkill() {
   if (RoleInfoProxy::Instance()->isRoleInLockSKill()) return;
+  if (!HasChosenFoe()) ForgetFarFoe();
   isWaypointMove = false;
   const auto readyWithTarget = [this](const Ptr<SkillItem>& skill) {
     return !GameCDMgr::getInstance().checkGameCD(skill->key.attackId) && TrySkill(skill, false);
@@ -324,6 +325,13 @@ bool AutoBattleController::FindsFoes() {
   if (!hero) return false;
   const Vector3 place = hero->Position(), foe = CharacterMgr::getNearbyEnemy(place);
   return foe != Vector3::Zero && (RoamsHere() || Distance(foe, place) <= std::max(NEARBY, Sight()));
+}
+
+// Beside a captain, only whoever is near counts.
+bool AutoBattleController::HasChosenFoe() const {
+  const auto scene = SceneController::Instance();
+  const auto chosen = scene->folllowUid == 0 ? scene->selectCharacter : nullptr;
+  return chosen && chosen->characterVo->id == Owner().Targets().at(CharacterWrap::kEnemy).id;
 }
 
 void AutoBattleController::ForgetFarFoe() {

@@ -51,6 +51,7 @@ class AutoBattleController : public Object, public NoteSender {
   void GiveMindBack() const;
   void Search(float deltaTime);
   bool WantsRage() const;
+  bool HasChosenFoe() const;  // the player himself
   void SelectSkill();
   bool TrySkill(const Ptr<SkillItem>& skill, bool isAttack);
   bool SearchTarget(const SkillItem& skill);

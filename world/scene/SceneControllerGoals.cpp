@@ -34,6 +34,7 @@
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
 #include "world/characters/NPC.h"
+#include "world/combat/AutoBattleController.h"
 #include "world/combat/BattleTypes.h"
 #include "world/combat/TweenEffectController.h"
 #include "world/control/RoleControlProxy.h"
@@ -80,6 +81,7 @@ void SceneController::findFoadFinished() {
       Collect(*path);
       break;
     case MapType::TYPE_POINT:
+      AutoBattleController::ForgetFarFoe();
       Facade::SendNotification(NotificationConstant::CHARACTER_FINDROAD_FINISHED, path);
       if (!IsCaptainElsewhere()) hero->checkFollowCaptain();
       if (path->objParam.Is<std::int64_t>()) {

@@ -242,6 +242,46 @@ TEST_F(AutoBattle, FightsWhereAnErrandHasLedThoughTheHeroHasChosenAFoeOrATeammat
   }
 }
 
+TEST_F(AutoBattle, LeavesAFoeBehindFromWhomTheHeroHasGoneButGoesToAFarOneThatIsChosen) {
+  static constexpr Vector3 kAway{50, 0, 95};
+  constexpr std::int64_t kCaptain = 8;
+  const auto scene = SceneController::Instance();
+  const auto walk = [&] { hero->SetPosition(kAway); };
+  const auto travel = [&] {
+    SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kCity, 0, kAway});
+    EXPECT_TRUE(Until([&] { return Distance(hero->Position(), kAway) < 2; }, 12));
+  };
+  const auto follow = [&] {
+    Appear({.id = 9, .kind = RoleType::PLAYER, .at = kAway, .roleId = kCaptain});
+    GiveTeam({.captain = kCaptain, .members = {{.follows = true}, {.id = kCaptain}}});
+    EXPECT_TRUE(Until([&] { return Distance(hero->Position(), kAway) < 4; }, 12));
+  };
+  const struct {
+    const char* what;
+    bool isChosen;
+    std::function<void()> leave;
+  } cases[] = {{"by himself", false, walk},
+               {"by the map", false, travel},
+               {"by the map, from a foe that was chosen", true, travel},
+               {"behind his captain, from a foe that was chosen", true, follow}};
+  const auto passed = Appear({.id = 1, .at = {55, 0, 50}});
+  for (const auto& [what, isChosen, leave] : cases) {
+    SCOPED_TRACE(what);
+    hero->SetPosition({50, 0, 50});
+    ASSERT_TRUE(Until([&] { return scene->selectCharacter2 == passed; }));
+    if (isChosen) scene->setSelectTarget(passed);
+    leave();
+    hero->BatCtrl()->SwitchAutoBattle(true);
+    Run(3);
+    EXPECT_LT(Distance(hero->Position(), kAway), 4);
+    hero->BatCtrl()->SwitchAutoBattle(false);
+    hero->characterWrap->ForgetFoe();
+  }
+  GiveTeam({});
+  scene->setSelectTarget(passed, false, false, true);
+  EXPECT_EQ(NextCast().first, 1);
+}
+
 TEST_F(AutoBattle, FightsBesideTheCaptainBehindWhomTheHeroHasRidden) {
   constexpr std::int64_t kCaptain = 8;
   const auto captain = Appear({.id = 9, .kind = RoleType::PLAYER, .at = {50, 0, 80}, .roleId = kCaptain});
