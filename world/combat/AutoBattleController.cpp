@@ -12,6 +12,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/dialogs/GeneralOperationBox.h"
+#include "world/Ground.h"
 #include "world/OwnNotes.h"
 #include "world/WorldNotes.h"
 #include "world/actions/ActController.h"
@@ -338,7 +339,9 @@ void AutoBattleController::ForgetFarFoe() {
   const auto hero = SceneController::CurrentHero();
   if (!hero || !hero->characterWrap) return;
   const auto foe = ActBatSysUtils::GetEntityById(hero->characterWrap->Targets().at(CharacterWrap::kEnemy).id);
-  if (foe && Distance(foe->Position(), hero->Position()) > std::max(NEARBY, Sight())) hero->characterWrap->ForgetFoe();
+  // Whom the hero would pick again at once isn't far.
+  const float far = std::max({NEARBY, Sight(), static_cast<float>(SceneController::Instance()->autoSelectRange())});
+  if (foe && GroundDistance(foe->Position(), hero->Position()) > far) hero->characterWrap->ForgetFoe();
 }
 
 bool AutoBattleController::RoamsHere() { return SceneController::curScenePo->type == SceneType::Story; }

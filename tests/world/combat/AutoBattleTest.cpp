@@ -1,8 +1,10 @@
 #include "config/SceneDeployEntitiesPo.h"
 #include "config/define/MapType.h"
+#include "config/records/SystemParamPo.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "gm/SettingProxy.h"
+#include "tests/EditRow.h"
 #include "tests/GiveTeam.h"
 #include "tests/hud/skillbar/SkillBarTest.h"
 #include "util/Format.h"
@@ -332,6 +334,18 @@ TEST_F(AutoBattle, TellsWhenTheLastBlowAfterAStopHasEnded) {
   Run(3);
   EXPECT_EQ(finished.Times(), 1);
   EXPECT_TRUE(Casts().empty());
+}
+
+using FarPick = CultivationTest;
+
+TEST_F(FarPick, IsFoughtThoughItIsOutOfTheSightOfTheAutoBattle) {
+  EditRow<SystemParamPo>(SystemParamType::AutoFreezeEnemiesRange).param = "30";
+  GiveSlots({{1, TestBook{.id = 1, .item = TestBook::kOuter3}}});
+  const auto hero = EnterScene();
+  const auto foe = Appear({.at = {50, 0, 77}});
+  ASSERT_TRUE(Until([&] { return SceneController::Instance()->selectCharacter2 == foe; }));
+  hero->BatCtrl()->SwitchAutoBattle(true);
+  EXPECT_TRUE(Until([] { return bool(SentCommand(ProtocolIn::CMD_MAP_ATK)); }, 8));
 }
 
 }  // namespace G
