@@ -13,7 +13,7 @@
 #include "net/transport/GamePacket.h"
 #include "net/transport/NetworkManager.h"
 #include "net/wire/SceneCommands.h"
-#include "ui/input/Asking.h"
+#include "ui/input/Haste.h"
 #include "util/DebugUtil.h"
 
 namespace G {
@@ -54,7 +54,7 @@ void NetworkProxy::Send(const Ptr<GamePacket>& packet) {
   if (!connected()) return;
   if (!IsOfScene(*packet)) {
     ++talkSoFar->asked;
-    Asking::Note(*packet);
+    Haste::Note(*packet);
   }
   const int id = packet->id;
   // An operator's load test; commands of the scene are spared.
@@ -74,7 +74,7 @@ struct ScopedHearing {
 
 void NetworkProxy::OnNetworkRecv(const GamePacket& packet) {
   GameApp::pingCount = 0;
-  if (!IsOfScene(packet)) Asking::Hear(packet);
+  if (!IsOfScene(packet)) Haste::Hear(packet);
   OpenQuestions::Hear(packet);
   const ScopedHearing hearing;
   if (packet.id != 0) {

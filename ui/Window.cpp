@@ -3,7 +3,7 @@
 #include "engine/core/Files.h"
 #include "net/NetworkProxy.h"
 #include "ui/Filling.h"
-#include "ui/input/Asking.h"
+#include "ui/input/Haste.h"
 
 namespace G {
 
@@ -18,7 +18,7 @@ void WindowBase::Open(const WindowSpec& window, Ready ready) {
   // screen's parts lie below all that anyway.
   const bool isTold = NetworkProxy::talk().hears && window.layer != CanvasLayerOption::Main;
   const bool isOpen = loading_.empty() && *this && view_->uiAssetName() == name && UIManager::IsOpen(view_);
-  if (isTold && isOpen && (!Asking::Awaits() || UIManager::IsInFront(view_, window.layer, window.history))) {
+  if (isTold && isOpen && (!Haste::Awaits() || UIManager::IsInFront(view_, window.layer, window.history))) {
     return FillWindow(*view_, false, ready);
   }
   if (!loading_.empty() && loading_ != name) Close();

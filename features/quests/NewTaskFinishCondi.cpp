@@ -84,7 +84,7 @@ void NewTaskFinishCondi::Delete(int taskId) {
 // A way that he is led takes the place of the errand that waits to set out.
 void NewTaskFinishCondi::LeadTo(int taskId) {
   const auto script = Get(taskId);
-  if (script->GetIsNeedAutoFindRoad()) NewTaskProxy::Instance()->ForgetOrder();
+  if (script->GetIsNeedAutoFindRoad()) NewTaskProxy::Instance()->ForgetErrand();
   if (const auto held = NewTaskProxy::Instance()->GetTaskVO(taskId))
     return NewTaskProxy::StartTriggerTaskItemImpl(held);
   script->TriggerFunction();
@@ -99,13 +99,13 @@ void NewTaskFinishCondi::DeleteExcept(int taskId) {
 void NewTaskFinishCondi::Reset() {
   s_Dict.clear();
   s_FightsFor = 0;
-  ForgetOrder();
+  ForgetErrand();
   StopAll(s_Results);
 }
 
-void NewTaskFinishCondi::ForgetOrder() { StopAll(s_Wishes); }
+void NewTaskFinishCondi::ForgetErrand() { StopAll(s_Wishes); }
 
-RoutineHandle NewTaskFinishCondi::UntilNextOrder(Routine routine) { return Keep(s_Wishes, std::move(routine)); }
+RoutineHandle NewTaskFinishCondi::UntilErrandIsLeft(Routine routine) { return Keep(s_Wishes, std::move(routine)); }
 
 RoutineHandle NewTaskFinishCondi::ToItsEnd(Routine routine) { return Keep(s_Results, std::move(routine)); }
 

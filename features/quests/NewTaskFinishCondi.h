@@ -28,11 +28,11 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static void DeleteExcept(int taskId);  // the others are dropped without their `Destory`
   static void Reset();
 
-  // For the delayed steps of actions, which outlast their script, but not the session. What the player wants ends with
-  // his next order; what he has done is told to its end.
-  static RoutineHandle UntilNextOrder(Routine routine);
+  // For the delayed steps of actions, which outlast their script, but not the session. What the player wants ends once
+  // he turns to something else; what he has done is told to its end.
+  static RoutineHandle UntilErrandIsLeft(Routine routine);
   static RoutineHandle ToItsEnd(Routine routine);
-  static void ForgetOrder();
+  static void ForgetErrand();
   static void StartAutoFight(int taskId = 0);
   static void StopAutoFight();
   static void StopAutoFightFor(int taskId);  // the hero fights on when it is for another quest

@@ -42,7 +42,7 @@ void NewTaskProxy::Reset() {
   m_hasCampTable.clear();
   QueueNewMainTaskGain.clear();
   StackNewTaskAutoExecInterruptByStory.clear();
-  ForgetOrder();
+  ForgetErrand();
   BlNeedAutoExecuteMainLineTask = false;
   NewTaskFinishCondi::Reset();
   SceneController::S_NpcVoiceTimeCache.clear();

@@ -54,7 +54,7 @@ class NewTaskProxy : public ModelProxy {
   static void Move2PrevTriggerAndExecute(int taskID);
   static void ResetActiveCondiAutoExec();
   // The player has turned to something else. Whatever was to follow later from what he wanted before doesn't.
-  void ForgetOrder();
+  void ForgetErrand();
   static void RemoveTaskFinishCondiByTaskID(int taskID);
 
   // Requests.

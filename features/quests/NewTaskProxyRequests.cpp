@@ -99,7 +99,7 @@ static Routine StartFirstQuest(TaskType type, float seconds) {
 }
 
 void NewTaskProxy::StartFirstLater(TaskType type, float seconds) {
-  NewTaskFinishCondi::UntilNextOrder(StartFirstQuest(type, seconds));
+  NewTaskFinishCondi::UntilErrandIsLeft(StartFirstQuest(type, seconds));
 }
 
 }  // namespace G

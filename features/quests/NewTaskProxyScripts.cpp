@@ -108,7 +108,7 @@ void NewTaskProxy::TakeUpAgain(int id) {
                       !GeneralOperationBox::IsRunning;
   if (!quest || !isIdle || !NewTaskFinishCondi::IsNewTaskCondiActive(id)) return;
   if (!NewTaskFinishCondi::Get(id)->IsAutoExec() || !MaySetOut(*quest->GetNewTaskPo())) return;
-  ForgetOrder();  // or it might set out twice
+  ForgetErrand();  // or it might set out twice
   StackNewTaskAutoExecInterruptByStory = {id};
   SendNotification(NotificationConstant::RESUME_TASK_AUTOEXEC);
 }
@@ -132,12 +132,12 @@ void NewTaskProxy::ResetActiveCondiAutoExec() {
   SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
 }
 
-void NewTaskProxy::ForgetOrder() {
+void NewTaskProxy::ForgetErrand() {
   IsOpenShiMenDialogue = IsOpenGuildDaily = false;
   brokenOff_ = 0;
   // Behind its dungeon the main line goes on, whatever the hero has done in there.
   if (!SceneController::isInDungeon) BlNeedAutoExecuteMainLineTask = false;
-  NewTaskFinishCondi::ForgetOrder();
+  NewTaskFinishCondi::ForgetErrand();
 }
 
 void NewTaskProxy::RemoveTaskFinishCondiByTaskID(int taskID) { NewTaskFinishCondi::Delete(taskID); }

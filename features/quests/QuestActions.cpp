@@ -151,7 +151,7 @@ void WalkToPoint(Row<NewTaskPo> quest, Vector3 point) {
         {.findType = MapType::TYPE_POINT, .sceneId = scene, .targetPos = point, .taskId = id});
   };
   if (!HasToWait()) return walk();
-  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(0, quest, walk));
+  NewTaskFinishCondi::UntilErrandIsLeft(BeforeWalk(0, quest, walk));
 }
 
 Ptr<TeamSVO> MyTeam() { return TeamProxy::Instance()->GetMyTeam(); }
@@ -183,12 +183,12 @@ void NotifyServerTaskFinishAction(NewTaskFinishCondi& script) {
 
 void ShowDialogsAndFinishByNpcAction(NewTaskFinishCondi& script) {
   NewTaskFinishCondi::ToItsEnd(MoveOn(script.m_Task, true));
-  NewTaskFinishCondi::UntilNextOrder(DelayOpenNpcDialog(script.m_Task, false));
+  NewTaskFinishCondi::UntilErrandIsLeft(DelayOpenNpcDialog(script.m_Task, false));
 }
 
 void ShowDialogsByNpcAction(NewTaskFinishCondi& script) {
-  NewTaskFinishCondi::UntilNextOrder(MoveOn(script.m_Task, false));
-  NewTaskFinishCondi::UntilNextOrder(DelayOpenNpcDialog(script.m_Task, true));
+  NewTaskFinishCondi::UntilErrandIsLeft(MoveOn(script.m_Task, false));
+  NewTaskFinishCondi::UntilErrandIsLeft(DelayOpenNpcDialog(script.m_Task, true));
 }
 
 void ShowDialogsByNpcAtOnceAction(NewTaskFinishCondi& script) {
@@ -215,7 +215,7 @@ void Run2NpcAction(NewTaskFinishCondi& script) {
   if (SceneController::isInDungeon && dungeons && dungeons->IsCurMainDungeon()) return Tip(21801057);
   const auto scene = SceneController::curScenePo;
   const bool inStory = scene && scene->type == SceneType::Story;
-  NewTaskFinishCondi::UntilNextOrder(
+  NewTaskFinishCondi::UntilErrandIsLeft(
       BeforeWalk(inStory ? kWalkDelayInStory : kWalkDelay, quest, [=] { Walk(quest, npc, false); }));
 }
 
@@ -223,14 +223,14 @@ void Run2MonsterAction(NewTaskFinishCondi& script) {
   const auto quest = script.m_Task;
   NewTaskFinishCondi::StopAutoFight();
   const auto prey = NeedNpc(*quest, "参数1", NeedPara1(*quest));
-  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(kWalkDelay, quest, [=] { Walk(quest, prey, true); }));
+  NewTaskFinishCondi::UntilErrandIsLeft(BeforeWalk(kWalkDelay, quest, [=] { Walk(quest, prey, true); }));
 }
 
 void Run2CollectAction(NewTaskFinishCondi& script) {
   const auto quest = script.m_Task;
   NewTaskFinishCondi::StopAutoFight();
   const auto plant = NeedNpc(*quest, "参数1", NeedPara1(*quest));
-  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(kWalkDelay, quest, [=] { Collect(quest, plant); }));
+  NewTaskFinishCondi::UntilErrandIsLeft(BeforeWalk(kWalkDelay, quest, [=] { Collect(quest, plant); }));
 }
 
 // Who is to be given the item, or to hear the call, before the collecting begins.
@@ -239,7 +239,7 @@ void Run2CollectNpcAction(NewTaskFinishCondi& script) {
   if (quest->para1 == 0) throw Fault("策划检查配置！Task para1 0");
   const auto npc = NeedNpc(*quest, "参数1", quest->para1);
   NewTaskFinishCondi::StopAutoFight();
-  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(kWalkDelay, quest, [=] { Walk(quest, npc, false); }));
+  NewTaskFinishCondi::UntilErrandIsLeft(BeforeWalk(kWalkDelay, quest, [=] { Walk(quest, npc, false); }));
 }
 
 void Run2OperationPointAction(NewTaskFinishCondi& script) {
@@ -259,7 +259,7 @@ void Run2CampActivityPointAction(NewTaskFinishCondi& script) {
 }
 
 void EnterMainDungeonAction(NewTaskFinishCondi& script) {
-  const auto enter = [quest = script.m_Task] { NewTaskFinishCondi::UntilNextOrder(DelayEnterMainDu(quest)); };
+  const auto enter = [quest = script.m_Task] { NewTaskFinishCondi::UntilErrandIsLeft(DelayEnterMainDu(quest)); };
   if (!MyTeam()) return enter();
   AskToLeaveTeam(enter);
 }

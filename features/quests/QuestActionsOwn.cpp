@@ -117,7 +117,7 @@ void ShowChatMsgAction(NewTaskFinishCondi& script) {
 }
 
 void ShowGeneralOperationAction(NewTaskFinishCondi& script) {
-  NewTaskFinishCondi::UntilNextOrder(Operate(script.shared_from_this()));
+  NewTaskFinishCondi::UntilErrandIsLeft(Operate(script.shared_from_this()));
 }
 
 void ShowAlertAction(NewTaskFinishCondi& script) {

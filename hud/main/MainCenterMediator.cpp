@@ -207,7 +207,7 @@ void MainCenterMediator::GoToNpc(const Ptr<OpenNpcDialogVO>& dialog) {
 void MainCenterMediator::Interrupt(const Str& by) {
   const bool isStory = by.Text().starts_with("storycontroller"), isStrike = by.Text().starts_with("mainuiskill");
   if (!isStory) tookOver_ = true;
-  if (!isStory && !isStrike) NewTaskProxy::Instance()->ForgetOrder();
+  if (!isStory && !isStrike) NewTaskProxy::Instance()->ForgetErrand();
   if (const auto script = NewTaskFinishCondi::GetCanAutoExecCondi()) {
     NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory.push_back(script->GetTaskId());
     DebugUtil::log(Format("!! <color=#A0522D>自动任务打断！！{0}</color>{1}", script->GetTaskId(), by),

@@ -13,7 +13,7 @@
 #include "standin/Tour.h"
 #include "tests/sweep/Excused.h"
 #include "ui/UIManager.h"
-#include "ui/input/Asking.h"
+#include "ui/input/Haste.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 
@@ -108,7 +108,7 @@ void Fresh::LoseNews(const Node& window) {
     if (!button || !button->ActiveInScene() || Tour::LeadsAway(button)) continue;
     if (!kinds.insert(Hands::KindOf(button)).second || !engine::Ui::Click(button)) continue;
     Hands::Pass(0.6f);
-    if (Asking::Awaits() || !Hands::IsInFront(window) || kinds.size() == kMost) break;
+    if (Haste::Awaits() || !Hands::IsInFront(window) || kinds.size() == kMost) break;
   }
   Fill(window);  // what the presses have chosen
   Earn();

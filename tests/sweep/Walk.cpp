@@ -23,7 +23,7 @@
 #include "tests/sweep/Look.h"
 #include "ui/UIManager.h"
 #include "ui/WindowKind.h"
-#include "ui/input/Asking.h"
+#include "ui/input/Haste.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/input/UIEventListeners.h"
@@ -301,7 +301,7 @@ bool Walk::Deliver() {
   const std::size_t kinds = feature_.messages.size() + feature_.commands.size();
   if (!makesUp_ || kinds == 0 || !NetworkProxy::Instance().connected()) return false;
   const bool isOnHisWay{SceneController::Instance()->getHeroFindPath()};  // to somebody who will then talk
-  if (!Asking::Awaits() && !isOnHisWay) windowsBefore_ = sight::Windows();
+  if (!Haste::Awaits() && !isOnHisWay) windowsBefore_ = sight::Windows();
   if (dice_.Below(kinds) < std::ssize(feature_.messages)) {
     const int id = dice_.Pick(feature_.messages);
     Begin(Format("message {0}", MessageHelper::GetMessageName(static_cast<std::uint16_t>(id))));

@@ -286,7 +286,7 @@ void KitLite::StartTriggerTaskItemImplByManuallyClick(const Ptr<ITriggerTask>& t
       DebugUtil::INFO);
   const auto quests = Facade::Proxy<NewTaskProxy>();
   if (!quests || task->GetTaskType() == TaskType::Rumor) return;
-  quests->ForgetOrder();
+  quests->ForgetErrand();
   quests->BlNeedAutoExecuteMainLineTask =
       task->GetTaskType() == TaskType::MainLine && task->GetCondition() == TaskFinishCondi::FinishCopy;
   NoteSender::SendNotification(NotificationConstant::CLOSE_NPCDIALOGPANEL);

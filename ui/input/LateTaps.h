@@ -12,7 +12,7 @@ struct TakesTurns : Component {};
 struct TappedThrough : Component {};
 
 // Who taps in haste means the window that was there. When another one has come to light under the finger, a shield
-// takes the touches at that place for a moment. Taps within one window all count, but for those that `Asking` refuses.
+// takes the touches at that place for a moment. Taps within one window all count, but for those that `Haste` refuses.
 class LateTaps : public Component {
  protected:
   void Frame() override;

@@ -6,7 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "ui/helpers/SoundUtil.h"
-#include "ui/input/Asking.h"
+#include "ui/input/Haste.h"
 
 namespace G {
 
@@ -34,7 +34,7 @@ bool PointerClickListener::PointerEvent(PointerKind kind, PointerData& data) {
   if (kind != PointerKind::Click) return false;
   if (!engine::FadeGroup::IsInteractable(Node())) return true;  // the second tap on what closes
   PlaySound();
-  if (const auto act = onClick) Asking::Press(Node(), data, [&] { act(RefTo(&Node())); });
+  if (const auto act = onClick) Haste::Press(Node(), data, [&] { act(RefTo(&Node())); });
   return true;
 }
 

@@ -49,13 +49,9 @@ static bool IsElsewhere(const AutoFindVo& path) {
 }
 
 // Errands lead the hero about themselves. Any other order is the player's.
-static void ForgetErrand() {
-  if (const auto quests = Facade::Proxy<NewTaskProxy>()) quests->ForgetOrder();
-}
-
 static void LeaveErrand(const AutoFindVo& path) {
   if (path.taskId > 0) return;
-  ForgetErrand();
+  if (const auto quests = Facade::Proxy<NewTaskProxy>()) quests->ForgetErrand();
   if (!path.isSentFor) NewTaskProxy::ResetActiveCondiAutoExec();
 }
 
@@ -192,7 +188,7 @@ void SceneController::ClosePathBanner() {
 }
 
 void SceneController::resetHeroMove() {
-  ForgetErrand();
+  if (const auto quests = Facade::Proxy<NewTaskProxy>()) quests->ForgetErrand();
   StayOutOfTheFight();
   DropPath();
   BossTrialPoxy::Instance().findNextLevelId = 0;

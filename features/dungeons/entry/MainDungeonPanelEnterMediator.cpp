@@ -71,7 +71,7 @@ void MainDungeonPanelEnterMediator::Open(Row<DungeonPo> dungeon, UIType type, st
 
 void MainDungeonPanelEnterMediator::AddEvent() {
   Click(view->Button_Close, [this] {
-    NewTaskProxy::Instance()->ForgetOrder();
+    NewTaskProxy::Instance()->ForgetErrand();
     closeView();
   });
   Click(view->Button_Challenge, [this] { ButtonChallengeOnClick(); });

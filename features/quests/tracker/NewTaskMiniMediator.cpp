@@ -170,7 +170,7 @@ void NewTaskMiniMediator::GainOneNewTask(int taskID) {
   }
   if (DeathFightProxy::Instance().IsExitingDeathFight || !WantsToStart(*task)) return;
   NewTaskFinishCondi::ToItsEnd(ShowNew(task));
-  NewTaskFinishCondi::UntilNextOrder(StartWhenFree(taskID));
+  NewTaskFinishCondi::UntilErrandIsLeft(StartWhenFree(taskID));
 }
 
 // Its chain is told anew with each deed, and when it is redrawn or given up.
@@ -237,7 +237,7 @@ void NewTaskMiniMediator::ResumeAutoExec() {
   if (!view || interrupted.empty()) return;
   const int taskID = interrupted.back();
   interrupted.clear();
-  if (!SetAutoTaskImpl(taskID)) NewTaskFinishCondi::UntilNextOrder(StartWhenFree(taskID));
+  if (!SetAutoTaskImpl(taskID)) NewTaskFinishCondi::UntilErrandIsLeft(StartWhenFree(taskID));
   DebugUtil::log("!! <color=#00ff00>自动任务继续</color>", DebugUtil::INFO);
 }
 

@@ -18,7 +18,7 @@
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
-#include "ui/input/Asking.h"
+#include "ui/input/Haste.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
 
@@ -126,7 +126,7 @@ void TeamPlatMediator::Bind() {
 
 void TeamPlatMediator::RequestLists() const {
   const auto model = TeamProxy::Instance();
-  if (!Asking::Awaits()) {  // who has just left, or handed over the lead, would be refused
+  if (!Haste::Awaits()) {  // who has just left, or handed over the lead, would be refused
     model->Team().RequestApplicants();
     model->Group().RequestApplicants();
   }

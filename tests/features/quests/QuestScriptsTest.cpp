@@ -140,7 +140,7 @@ TEST_F(RunningQuests, AStartDropsTheOtherScripts) {
 TEST_F(RunningQuests, ATalkThatWasBrokenOffIsTakenUpWhereItsSpeakerStands) {
   constexpr Vector3 kFarOff{150, 0, 150};
   GiveQuests({{.id = Q::kTalk}});
-  Quests().ForgetOrder();
+  Quests().ForgetErrand();
   Script::Get(Q::kTalk)->SetActionProcess(1);
   Notify(N::OPEN_NPCDIALOGPANEL, Find<NewTaskPo>(Q::kTalk));
   ASSERT_TRUE(View<NpcDialogPanel>());

@@ -40,7 +40,7 @@ class SettingOut : public QuestTest {
   // One that is under way here, without having led the hero off yet.
   static void Hold(int id) {
     GiveQuests({{.id = id}});
-    Quests().ForgetOrder();
+    Quests().ForgetErrand();
     Script::Get(id)->UpdateAutoExec(true);
   }
   static bool LeadsHim() {
@@ -106,7 +106,7 @@ TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
     Run(5.1f);
     return LeadsHim();
   };
-  const std::function<void()> nothing = [] {}, order = [] { Quests().ForgetOrder(); };
+  const std::function<void()> nothing = [] {}, order = [] { Quests().ForgetErrand(); };
   EXPECT_FALSE(goesOn(0, nothing)) << "who stood before";
   EXPECT_FALSE(goesOn(TestScene::kVillage, nothing)) << "whose way within the scene went on by itself";
   EXPECT_FALSE(goesOn(TestScene::kCity, order)) << "who has something else to do";
@@ -210,7 +210,7 @@ TEST_F(SettingOut, TakesThePlaceOfAJourneyThatIsAboutToBeginAndOfWork) {
 
 TEST_F(SettingOut, TakesThePlaceOfAWayThatIsAboutToEnd) {
   GiveQuests({{.id = Q::kWolves}});
-  Quests().ForgetOrder();
+  Quests().ForgetErrand();
   SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kShopkeeper});
   const Vector3 shop = SceneController::autoFindVo->targetPos;
   ASSERT_TRUE(Until([&] { return GroundDistance(SceneController::CurrentHero()->Position(), shop) < 2.5f; }));
@@ -222,7 +222,7 @@ TEST_F(SettingOut, TakesThePlaceOfAWayThatIsAboutToEnd) {
 // Whose banner nothing else would take away, as no new way begins.
 TEST_F(SettingOut, TakesThePlaceOfAWayToTheSamePerson) {
   GiveQuests({{.id = Q::kShop}});
-  Quests().ForgetOrder();
+  Quests().ForgetErrand();
   SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kShopkeeper});
   const Vector3 shop = SceneController::autoFindVo->targetPos;
   ASSERT_TRUE(Until([&] { return GroundDistance(SceneController::CurrentHero()->Position(), shop) < 1.8f; }));
@@ -338,7 +338,7 @@ TEST_F(SettingOut, AHuntThatEndsWhileThePlayerWalksElsewhereLeavesHimHisWay) {
   constexpr Vector3 kAway{50, 0, 100};
   const auto hero = SceneController::CurrentHero();
   GiveQuests({{.id = Q::kWolves, .count = 2}});
-  Quests().ForgetOrder();
+  Quests().ForgetErrand();
   Script::StartAutoFight(Q::kWolves);
   Run(1);
   hero->FindRoad(kAway);
@@ -403,7 +403,7 @@ TEST_F(SettingOut, WhatComesInAMatchLeadsNobodyOffBehindIt) {
 
 TEST_F(SettingOut, WhereAWindowLeadsThePlayerTakesThePlaceOfTheErrandThatWaits) {
   GiveQuests({{.id = Q::kSect}});
-  Quests().ForgetOrder();
+  Quests().ForgetErrand();
   StoryMgr::isPlayingCG = true;
   GiveQuests({{.id = Q::kWolves}});
   Run(1.5f);
@@ -518,7 +518,7 @@ TEST_F(SettingOut, WhatIsDoneIsToldWhateverThePlayerDoesNext) {
 
   GiveLevel(30);
   GiveQuests({{.id = Q::kWolves}});
-  Quests().ForgetOrder();
+  Quests().ForgetErrand();
   Run(1);
   EXPECT_TRUE(Calls(Q::kWolves));
   EXPECT_FALSE(SceneController::autoFindVo);

@@ -1,4 +1,4 @@
-#include "ui/input/Asking.h"
+#include "ui/input/Haste.h"
 
 #include <list>
 
@@ -18,7 +18,7 @@ namespace G {
 static constexpr float kPatience = 2;
 
 // Where a press has asked for something.
-struct Asking::Place {
+struct Haste::Place {
   Ref<SceneNode> button;
   Vector2 at;
   float asked = 0, tapped = 0;
@@ -42,7 +42,7 @@ struct Asking::Place {
   }
 };
 
-struct Asking::Open {
+struct Haste::Open {
   std::list<Place> places;
   Pressing* pressing = nullptr;
   float asked = -10;
@@ -55,13 +55,13 @@ struct Asking::Open {
   }
 };
 
-Asking::Open& Asking::open() {
+Haste::Open& Haste::open() {
   static engine::EngineStatic<Open> open;
   return *open;
 }
 
 // A press at work.
-struct Asking::Pressing {
+struct Haste::Pressing {
   Ref<SceneNode> button;
   Vector2 at;
   std::vector<int> answers = {};  // 0 for none
@@ -69,7 +69,7 @@ struct Asking::Pressing {
   ~Pressing();  // also when it has failed afterwards
 };
 
-Asking::Pressing::~Pressing() {
+Haste::Pressing::~Pressing() {
   open().pressing = nullptr;
   if (answers.empty()) return;
   const float now = open().asked = Clock::RealTime();
@@ -85,7 +85,7 @@ Asking::Pressing::~Pressing() {
   place->waits.Begin();
 }
 
-void Asking::Press(SceneNode& button, const PointerData& finger, const std::function<void()>& act) {
+void Haste::Press(SceneNode& button, const PointerData& finger, const std::function<void()>& act) {
   const bool isClients = finger.finger == engine::Ui::kFinger;  // which means each of its presses
   Place* const last = open().Find(RefTo(&button), finger.position);
   if (isClients && last) last->taps = 1;
@@ -96,13 +96,13 @@ void Asking::Press(SceneNode& button, const PointerData& finger, const std::func
   act();
 }
 
-bool Asking::Awaits() { return Clock::RealTime() - open().asked <= kPatience; }
+bool Haste::Awaits() { return Clock::RealTime() - open().asked <= kPatience; }
 
-void Asking::Note(const GamePacket& sent) {
+void Haste::Note(const GamePacket& sent) {
   if (Pressing* const press = open().pressing) press->answers.push_back(AnswerTo(sent));
 }
 
-void Asking::Hear(const GamePacket& packet) {
+void Haste::Hear(const GamePacket& packet) {
   for (Place& place : open().places) {
     if (place.answers.empty()) place.waits.Forget();  // whatever comes may be it
   }

@@ -12,7 +12,7 @@ class GamePacket;
 
 // What a press asks the server for. Until the answer its place takes no other one, so that nobody pays twice in haste,
 // or at a price that he hasn't seen. Nor is the second half of a double tap meant; but who goes on tapping means it.
-class Asking {
+class Haste {
  public:
   static void Press(SceneNode& button, const PointerData& finger, const std::function<void()>& act);
   // What the server sends now may be what the player has asked for; else it is news.

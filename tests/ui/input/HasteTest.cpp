@@ -15,7 +15,7 @@
 #include "tests/GameTest.h"
 #include "tests/Tap.h"
 #include "ui/UIManager.h"
-#include "ui/input/Asking.h"
+#include "ui/input/Haste.h"
 #include "ui/input/PointerClickListener.h"
 
 namespace G {
