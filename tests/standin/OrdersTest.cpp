@@ -46,4 +46,19 @@ TEST_F(Players, UseOnlyWhatTheyName) {
   EXPECT_TRUE(uses(kPotion));
 }
 
+// The first meridian costs one pill, the second two.
+TEST_F(Players, OpenMeridiansByThePillsInTheirBag) {
+  constexpr int kSlot = 2, kPill = 120001;
+  const auto player = Join("燕十三", false);
+  standIn.Set("item", std::to_string(kPill));
+  const auto opens = [&] {
+    standIn.Order("give");
+    player->Send(ProtocolIn::CMD_ITEM_USE, kSlot, 1, std::int64_t{kPill});
+    return player->Hears(ProtocolOut::CMD_ITEM_USE);
+  };
+  EXPECT_TRUE(opens());
+  EXPECT_FALSE(opens());
+  EXPECT_TRUE(opens());
+}
+
 }  // namespace G::roadtest

@@ -318,6 +318,17 @@ void OpenMeridian(Session& session, Role& role, const C2SOPenMeridian&) {
   Advance(session, role);
 }
 
+// Out of the bag. Its price has been paid by then, so no pill more is taken.
+bool UsePill(Session& session, Role& role, const G::NewItemPo& pill, int) {
+  const int held = Held(role, pill.id);
+  OpenMeridian(session, role, {});
+  const int used = held - Held(role, pill.id);
+  if (used > 0) {
+    session.Answer(ProtocolOut::CMD_ITEM_USE, std::uint8_t{1}, Varint{pill.id}, std::int64_t{0}, Varint{used});
+  }
+  return false;
+}
+
 void RaiseMeridian(Session& session, Role& role, const C2SMeridianUplevel& asked) {
   S2CMeridianInfo* meridian = Owned(session, ArtsOf(role).flow, asked.id);
   if (!meridian) return;
@@ -449,6 +460,8 @@ Arts& ArtsOf(Role& role) {
 }
 
 void ServeArts(GameServer& server) {
+  constexpr int kPill = 120001;
+  OnUse(kPill, UsePill);
   server.OnRole(PutOnArt);
   server.OnRole(TakeOffArt);
   server.OnRole(RaiseSlot);
