@@ -193,6 +193,7 @@ void Make(Session& session, Role& role, ByteArray& command) {
   const int more = kForEach * (static_cast<int>(slots.size()) - 1) + (colour ? kForColour : 0);
   role.items[made] = {.item = item, .count = 1, .rolled = Roll(item, more)};
   TellChange(session, role, made, ProtocolOut::CMD_SOULSTONE_BUILD);
+  session.Answer(ProtocolOut::CMD_ITEM_GET, Varint{made}, Varint{1});
 }
 
 void Break(Session& session, Role& role, ByteArray& command) {
