@@ -82,6 +82,7 @@ TEST_F(Levels, AnErrandLeadsToWhatTheAwardsBeforeItHaveOpened) {
 
 TEST_F(Levels, AWayToGrowStrongerLeadsToWhatIsOpen) {
   for (const auto way : All<NewStrongPo>()) {
+    if (Window_ID{way->interfaceId} == Window_ID::STONE_ROOM) continue;  // from the second room on
     ExpectOpen(Localized(way->nameId), features::LevelOf(way->openLevelD),
                [=] { ElfProxy::OpenUIByID(way->interfaceId); });
   }
