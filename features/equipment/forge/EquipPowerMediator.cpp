@@ -126,7 +126,7 @@ void EquipPowerView::ShowStages(int position) const {
 void EquipPowerView::PlayEffect() const {
   effectRoot->SetActive(true);
   UiEffect(
-      effectRoot, "equip_qh", [root = effectRoot] { ShowPart(root, false); }, true);
+      effectRoot, "equip_qh", [root = effectRoot] { ShowPart(root, root->ChildCount() > 0); }, true);
 }
 
 EquipPowerMediator::EquipPowerMediator() : WindowMediator("EquipPowerMediator") {

@@ -192,7 +192,7 @@ void GemComposeMediator::OnSlotsChanged() {
   if (!std::exchange(made_, false)) return;  // a gem was only taken out of its slot
   view->effectRoot->SetActive(true);
   UiEffect(
-      view->effectRoot, "Q_Gem_03", [root = view->effectRoot] { ShowPart(root, false); }, true,
+      view->effectRoot, "Q_Gem_03", [root = view->effectRoot] { ShowPart(root, root->ChildCount() > 0); }, true,
       CanvasLayerOption::Window);
 }
 

@@ -156,6 +156,18 @@ TEST_F(Forge, LevelsRiseInTurnsWhileThePageIsShownAndElseAtOnce) {
   EXPECT_TRUE(Slot(kHelmet)->select->Active()) << "the slots are the refine page's now";
 }
 
+// Each level's glow ends while the next one plays, on uneven frames at any moment.
+TEST_F(Forge, NoGlowIsHiddenWhileItPlays) {
+  const auto root = Open<EquipPowerView>(Tab::Power)->effectRoot;
+  msg::S2CEquipSlot risen;
+  for (int position = 1; position <= kRing; ++position) risen.equipSlot.push_back({.pos = position, .lv = 3});
+  Receive(risen);
+  for (int frame = 0; frame < 120; ++frame) {
+    engine::Engine::Current().Step(frame % 3 == 0 ? 0.020f : 0.0166f);
+    EXPECT_TRUE(root->Active() || root->ChildCount() == 0) << frame;
+  }
+}
+
 TEST_F(Forge, TheSuitGoesByTheLowestLevel) {
   const auto page = Open<EquipPowerView>(Tab::Power);
   const auto shown = [&](std::vector<int> levels) {
