@@ -75,7 +75,7 @@ SevenDayReward: combat in condition
 SOURCES = """
 9: Armory, BattleTask, CampBattle, Challenge, ChallengeReward, CommonTask, Dungeon, ExpChallenge, GuildBoss, GuildBox,
   LivePointBox, Longmen, NineTower, TrailParamete, code, daily
-20: EquipBuild
+20: EquipBasic, EquipBuild
 21: NewMonster, WordCollect
 77: MartialArtBoss type=5
 78: MartialArtBoss type=7
