@@ -187,14 +187,14 @@ TEST_F(PetPanel, AResetShowsItsRefundAndClosesWhenDone) {
   EXPECT_EQ(Sent<msg::C2SPetReset>()->petId, kTiger);
   Refresh({.id = kTiger});
   EXPECT_FALSE(reset || page->btnReset->Node().Active());
-  EXPECT_EQ(Tips(), "白虎已重置");
+  EXPECT_EQ(Tips(), "白虎已重生");
 
   Refresh({.id = kTiger, .level = 4});
   Press(page->btnReset);
   Tips();
   GivePets({{.id = kTiger}});
   EXPECT_FALSE(View<PetResetView>()) << "done, though the answer went down with the line";
-  EXPECT_EQ(Tips(), "白虎已重置");
+  EXPECT_EQ(Tips(), "白虎已重生");
 }
 
 TEST_F(PetPanel, ASkillsTipStaysUntilATouchOutside) {
