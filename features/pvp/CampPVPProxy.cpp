@@ -1,6 +1,5 @@
 #include "features/pvp/CampPVPProxy.h"
 
-#include "config/KLocalization.h"
 #include "features/pvp/OwnNotes.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"

@@ -1,6 +1,5 @@
 #include "features/pvp/NewRankProxy.h"
 
-#include "config/KLocalization.h"
 #include "config/records/SprintServerPo.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/welfare/OpenServerRankProxy.h"

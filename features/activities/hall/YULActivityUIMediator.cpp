@@ -1,6 +1,5 @@
 #include "features/activities/hall/YULActivityUIMediator.h"
 
-#include "features/activities/ActivityId.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/ActivityQueries.h"
 #include "features/activities/OwnNotes.h"

@@ -45,7 +45,7 @@ struct EquipmentDecomposeView : BaseUIView {
   void Fields(Binder& b) override;
 };
 
-// The window that breaks single pieces of the player's choice. The window of the qualities opens it.
+// The window that breaks single pieces of the player's choice. Nothing opens it.
 class EquipmentDecomposeMediator : public WindowMediator<EquipmentDecomposeView> {
  public:
   static constexpr char NAME[] = "EQUIPMENT_DECOMPOSE_MEDIATOR";

@@ -1,9 +1,7 @@
 #include "features/teams/platform/TeamPlatPanel.h"
 
 #include "config/StaticGroup.h"
-#include "config/records/TeamPo.h"
 #include "engine/widgets/ToggleGroup.h"
-#include "features/teams/TeamProxy.h"
 #include "features/teams/TeamTargetVO.h"
 #include "features/teams/platform/TeamMemberSlots.h"
 #include "features/teams/platform/TeamPlatTabs.h"
