@@ -51,7 +51,9 @@ bool ExcitingActivityProxy::ThemeGiftIsCanBuy(int giftId, bool isTip) {
 }
 
 bool ExcitingActivityProxy::ThemeGiftRedPoint() const {
-  return std::ranges::any_of(themeGiftList, [this](const auto& gift) { return ThemeGiftIsFree(gift->id); });
+  return std::ranges::any_of(themeGiftList, [this](const auto& gift) {
+    return ThemeGiftIsFree(gift->id) && ThemeGiftState(gift->id) != ExcitingThemeGiftOffer::kBought;
+  });
 }
 
 void ExcitingActivityProxy::ReqC2SActivityBuyThemeGift(int giftId) {

@@ -29,10 +29,8 @@ const std::vector<ActivityCumulativeRechargeBaseMsg> kRecharge{
     {1, 100, kJadePrize}, {2, 500, kGoods}, {3, 1000, kRare}, {4, 3000, kRare}};
 const std::vector<ActivityCumulativeCostBaseMsg> kCost{{1, 200, kJadePrize}, {2, 800, kGoods}, {3, 2000, kRare}};
 // Of each type the first that wasn't bought is on offer.
-const std::vector<ActivityThemeGiftBaseMsg> kGifts{{1, Gift::kForGold, 120, kRare},
-                                                   {2, Gift::kForSilver, 0, kGoods},
-                                                   {3, Gift::kForSilver, 300, kRare},
-                                                   {4, Gift::kForMoney, 6002, kRare}};
+const std::vector<ActivityThemeGiftBaseMsg> kGifts{
+    {1, Gift::kForGold, 120, kRare}, {2, Gift::kForSilver, 0, kGoods}, {4, Gift::kForMoney, 6002, kRare}};
 constexpr int kTier = 2, kBox = 3;
 const std::vector<ActivityServerRechargeBaseMsg> kServer{
     {1, kTier, 60, 0, "", kJadePrize}, {2, kTier, 300, 0, "", kGoods},     {3, kBox, 60, 3, "box_1", kGoods},

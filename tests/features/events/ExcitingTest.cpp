@@ -254,6 +254,9 @@ TEST_F(ExcitingActivities, ThemeGiftsAreBoughtWithIngotsAndGiveWayToTheNext) {
   shortage->ActionBuy();
   Settle();
   EXPECT_EQ(Sent<msg::C2SActivityBuyThemeGift>()->giftId, 12);
+
+  Start(Kind::ThemeGift, {.activityThemeGiftMsg = {{11, 1}}, .activityThemeGiftBaseMsg = {{11, 1, 0, "101001|2"}}});
+  EXPECT_FALSE(Lit(RedPointType::EXCITING_THEMEGIFT)) << "it was free, and is taken";
 }
 
 TEST_F(ExcitingActivities, AMissingThemeGiftLeavesTheOthersTheirCards) {
