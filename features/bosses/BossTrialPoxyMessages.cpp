@@ -190,7 +190,9 @@ void BossTrialPoxy::Handle(const Ptr<msg::S2CBossRefresh>& refresh) {
     Challenge(boss);
   };
   // While it waits for another question its time stands still: that one's answer is no yes to this.
-  const auto ask = [box = GoOnBox(Localized(22000028, NameOf(boss)), challenge)] { MessageBox::Show(box); };
+  const auto ask = [mayGo, box = GoOnBox(Localized(22000028, NameOf(boss)), challenge)] {
+    InvitationProxy::Instance()->Show(box, mayGo);
+  };
   InvitationProxy::Instance()->Ask(InvitationKind::GoOn, ask, mayGo);
 }
 

@@ -24,11 +24,15 @@ void InvitationProxy::Ask(InvitationKind kind, BoxSpec box, Test stillHolds) {
   }
   invitation.show = [=, this, end = invitation.end]() mutable {
     if (box.remainTime > 0) box.remainTime = std::max(1, ToInt(Round(end - Clock::RealTime())));
-    MessageBox::Show(box);
-    box_ = UIManager::GetUI(Format("MessageBoxView-{0}", EnumName(box.stypeType)));
-    boxHolds_ = stillHolds;
+    Show(box, stillHolds);
   };
   Wait(std::move(invitation));
+}
+
+void InvitationProxy::Show(const BoxSpec& box, Test stillHolds) {
+  MessageBox::Show(box);
+  box_ = UIManager::GetUI(Format("MessageBoxView-{0}", EnumName(box.stypeType)));
+  boxHolds_ = std::move(stillHolds);
 }
 
 void InvitationProxy::Reset() { waiting_.clear(); }

@@ -44,6 +44,8 @@ class InvitationProxy : public ModelProxy, public IDataUpdater {
   void Ask(InvitationKind kind, std::function<void()> show, Test stillHolds = {}) {
     Wait({.kind = kind, .show = std::move(show), .stillHolds = std::move(stillHolds)});
   }
+  // For such a `show`: a box whose time begins only now. It, too, goes once it no longer holds.
+  void Show(const BoxSpec& box, Test stillHolds);
   static bool IsAsked();  // a question is open
   // Keeps that pause for a part of a window that comes by itself at once: what pays, sends or leads away.
   static void Shield(BaseUIView& window, SceneNode& part);

@@ -109,9 +109,10 @@ TEST_F(BossNews, ABossThatComesBackIsOfferedWhileTheSwitchIsOn) {
   EXPECT_EQ(Sent<msg::C2SChallenge>()->id, 1501) << "nobody pays for a floor unasked";
   EXPECT_EQ(trial.findNextLevelId, 1503);
   Receive(msg::S2CBossRefresh{.id = 1503});
+  ASSERT_TRUE(View<MessageBoxView>());
   SceneController::sceneState = SceneState::Arena;
-  Run(11);
-  EXPECT_FALSE(Sent<msg::C2SChallenge>()) << "he fights elsewhere by now";
+  Run(0.1f);
+  EXPECT_FALSE(View<MessageBoxView>()) << "he fights elsewhere by now";
   SceneController::sceneState = SceneState::OpenWorld;
   LogOut();
   EXPECT_FALSE(trial.isAuto);
