@@ -13,6 +13,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -26,6 +27,7 @@ void MainDungeonPanelWinAccountMediator::Open(const std::string& award) {
   constexpr int kSeconds = 15;
   view.Open({.path = View::kTemplate, .history = true}, [award](View& window, bool) {
     // The ways out come first: an award that can't be read must not lock the player in.
+    InvitationProxy::Shield(window, window.Button_Mask->Node());  // from a touch that was meant for the fight
     Click(window.Button_Mask, LeaveDungeon);
     Click(window.Button_Close, LeaveDungeon);
     MainDungeonUtil::ClickLogged(window.Button_Quit, "点击 退出副本", ButtonQuitOnClick);

@@ -125,6 +125,8 @@ TEST_F(DungeonRun, AWinListsItsAwardsTheBestFirstAndLeavesAfterFifteenSeconds) {
   EXPECT_EQ(Awards(win->Grid_container1), (std::vector{101007, 104001, 104001, 101001}));
   EXPECT_EQ(win->Grid_container1->constraintCount, 1);
   EXPECT_EQ(win->Text_time->GetText(), "15秒后退出");
+  Press(win->Button_Mask);
+  EXPECT_TRUE(View<Win>()) << "a touch that was meant for the fight";
   Run(0.5f);
   EXPECT_TRUE(win->endEffect->ActiveInScene());
   Run(13.5f);
