@@ -282,7 +282,7 @@ TEST_F(GuildWindow, ActivitiesFollowTheClockAndLeadOn) {
   window = View<GangView>();
   const auto& cards = window->gb_guildActivity->itemViews;
   EXPECT_EQ(Line(cards[0]->TxtOpenTime, cards[3]->TxtOpenTime, cards[5]->TxtOpenTime),
-            Format("{0}12 : 30-12 : 45{1}19 : 30-19 : 45 {2}一,三,六12 : 05-12 : 20{1}20 : 00-20 : 15 {3}",
+            Format("{0}12 : 30-12 : 45{1}19 : 30-19 : 45 {2}一,三12 : 05-12 : 20{1}20 : 00-20 : 15 {3}",
                    TextOf(21801401), TextOf(22200066), TextOf(21800043), TextOf(19911313)));
   EXPECT_TRUE(cards[0]->GobjState0s.at(1)->Active() && cards[6]->GobjStates.at(1)->Active());
   EXPECT_EQ(Line(cards[0]->GobjState0s.at(0)->Find("Text")->Get<Text>(), cards[0]->GobjState0s.at(1)->Get<Text>()),
