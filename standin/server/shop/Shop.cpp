@@ -56,12 +56,13 @@ int Bought(const Role& role, const auto& row) {
 
 // Some goods are for one school, others from a level on.
 bool IsFor(const Role& role, const auto& row) {
-  constexpr int kByLevel = 1;
-  if constexpr (requires { row.jobType; }) {
-    if (row.jobType != 0 && row.jobType != role.clan) return false;
-  }
-  if constexpr (requires { row.openType; }) return row.openType != kByLevel || role.level >= row.param;
+  if constexpr (requires { row.jobType; }) return row.jobType == 0 || row.jobType == role.clan;
   return true;
+}
+bool IsAbove(const Role& role, const auto& row) {
+  constexpr int kByLevel = 1;
+  if constexpr (requires { row.openType; }) return row.openType == kByLevel && role.level < row.param;
+  return false;
 }
 
 // False, and a refusal, when it can't be had.
@@ -73,6 +74,7 @@ bool Buy(Session& session, Role& role, int id, int count) {
   if (!row || count < 1 || count > most || !IsFor(role, *row)) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL), false;
   }
+  if (IsAbove(role, *row)) return session.Refuse(ErrorCode::ERR_LACK_LEVEL), false;
   const int bought = Bought(role, *row) + count;
   if (row->limitNum > 0 && bought > row->limitNum) {
     return session.Refuse(ErrorCode::ERR_LIMITSHOP_BUYNUM_NOTENOUGH), false;

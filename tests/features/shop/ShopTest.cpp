@@ -94,15 +94,16 @@ class Shop : public GameTest {
 };
 
 TEST_F(Shop, ListsWhatThisRoleMayBuyAndTheSoldOutLast) {
-  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{201, 202}));
+  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{201, 202, 207}));
   ListMall({{201, 5}, {203, 2}});
   GiveLevel(10);
-  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{202, 203, 205, -201}));
+  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{202, 203, 205, 207, 223, -201}));
   StoreProxy::RequestStoreShow();
   EXPECT_TRUE(View<ActivityIndicatorView>());
   ListMall({});
   EXPECT_FALSE(View<ActivityIndicatorView>());
-  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{201, 202, 205})) << "the next day draws other goods";
+  EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{201, 202, 205, 207, 223}))
+      << "the next day draws other goods";
 
   Receive(ProtocolOut::CMD_COMMERCE_SHOP_TRADE, std::uint8_t{1}, std::int16_t{1}, Varint{301}, Varint{20}, Varint{3});
   const Ints forCopper = Ids(NewShopProxy::GetMoneyShopList());
