@@ -152,9 +152,11 @@ void TellState(Session& session, Role&, const C2SBossCD& asked) {
   }
 }
 
+// Who can still fight it today.
 void TellFollowers(const MartialArtBossPo& boss, const auto& news) {
   for (const SessionPtr& session : Playing()) {
-    if (session->role->Of<Trials>().followed.contains(boss.id)) session->Answer(news);
+    const Role& role = *session->role;
+    if (role.Of<Trials>().followed.contains(boss.id) && ChallengesLeft(role, boss) > 0) session->Answer(news);
   }
 }
 
@@ -188,11 +190,7 @@ void AwaitBosses(Session&, Role&) {
     const auto ground = CommonDungeon(boss->dungeonId);
     if (ground && ground->creatures.front().health == 0) Rise(*ground, ground->creatures.front());
     TellAll(Describe(*boss));
-    for (const SessionPtr& session : Playing()) {
-      const Role& role = *session->role;
-      const bool follows = role.Of<Trials>().followed.contains(boss->id);
-      if (follows && ChallengesLeft(role, *boss) > 0) session->Answer(S2CBossRefresh{boss->id});
-    }
+    TellFollowers(*boss, S2CBossRefresh{boss->id});
   }
 }
 
