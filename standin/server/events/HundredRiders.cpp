@@ -18,6 +18,7 @@ constexpr Varint kFirst{1};
 struct Rider {
   int camp = 0, score = 0;
 };
+using Scores = std::map<std::int64_t, Rider>;  // by role
 struct Ride {
   int each = kRiders;         // of a camp
   int friends = 0, foes = 0;  // who stood at the last report
@@ -25,12 +26,12 @@ struct Ride {
 };
 // In which camp everybody rode today, and the scores.
 struct Riders {
-  Today<std::map<std::int64_t, Rider>> all;
+  Today<Scores> all;
 };
 
-std::vector<ByteArray> Ranking(int camp, int& total) {
+std::vector<ByteArray> Ranking(const Scores& riders, int camp, int& total) {
   std::vector<std::pair<int, std::string>> ranked;
-  for (const auto& [id, rider] : *Realm().Of<Riders>().all) {
+  for (const auto& [id, rider] : riders) {
     const Role* role = Known(id);
     if (rider.camp == camp && role) ranked.emplace_back(rider.score, role->name);
   }
@@ -44,37 +45,43 @@ std::vector<ByteArray> Ranking(int camp, int& total) {
   return rows;
 }
 
-void TellRanking(Session& session, const Role& role, const char* award, bool result) {
+void TellRanking(Session& session, const Role& role, const Scores& riders, const char* award, bool result) {
   int shadow = 0, windy = 0;
-  const auto first = Ranking(1, shadow), second = Ranking(2, windy);
-  const int own = G::ValueOr(*Realm().Of<Riders>().all, role.id).score;
+  const auto first = Ranking(riders, 1, shadow), second = Ranking(riders, 2, windy);
+  const int own = G::ValueOr(riders, role.id).score;
   session.Answer(ProtocolOut::CMD_BAIQI_RANK_INFO, Varint{shadow}, Varint{static_cast<int>(first.size())}, first,
                  Varint{windy}, Varint{static_cast<int>(second.size())}, second, Varint{own}, award, Varint{result});
 }
 
-void Score(const Role& role, bool won) {
+// Of a match that went so for the role.
+Scores ScoresOf(const Role& role, int won) {
   constexpr int kVictory = 100, kDefeat = 30;
-  (*Realm().Of<Riders>().all)[role.id].score += won ? kVictory : kDefeat;
+  Scores scores;
+  for (const Role* one : Present(*role.ground)) {
+    const bool wins = won >= 0 && (one->camp == role.camp) == (won == 1);
+    scores[one->id] = {one->camp, wins ? kVictory : kDefeat};
+  }
+  return scores;
 }
 
-// With the first player who is there, as nobody settles for common riders.
-void ScoreOthers(const Role& role, int won) {
+// Common riders count with the first player who is there, as nobody settles for them.
+void AddToTheDay(const Role& role, const Scores& scores) {
   const auto players = PlayersOn(*role.ground);
-  if (players.empty() || players.front()->role.get() != &role) return;
+  const bool first = !players.empty() && players.front()->role.get() == &role;
   for (const Role* one : Present(*role.ground)) {
-    if (one->common) Score(*one, won >= 0 && (one->camp == role.camp) == (won == 1));
+    if (one == &role || (first && one->common)) (*Realm().Of<Riders>().all)[one->id].score += scores.at(one->id).score;
   }
 }
 
 void Settle(Session& session, Role& role, int won) {
-  Score(role, won == 1);
-  ScoreOthers(role, won);
+  const Scores scores = ScoresOf(role, won);
+  AddToTheDay(role, scores);
   const int paid = G::Find<G::GameSystemPo>(G::ActivityId::kHundredRiders)->recommendTimes;
   const bool pays = DoneToday(role, G::ActivityId::kHundredRiders) < paid;
   const char* award = !pays ? "" : won == 1 ? kWon : kLost;
   Give(session, role, award);
   CountActivity(session, role, G::ActivityId::kHundredRiders);
-  TellRanking(session, role, award, true);
+  TellRanking(session, role, scores, award, true);
 }
 
 ByteArray Names(const std::vector<Role*>& riders) {
@@ -134,7 +141,8 @@ void Report(Session& session, Role& role) {
 void ServeHundredRiders(GameServer& server) {
   constexpr int kSecond = 1000;
   server.OnRole({{ProtocolIn::CMD_BAIQI_MAP_ENTER, Enter},
-                 {ProtocolIn::CMD_BAIQI_RANK_INFO,
-                  [](Session& session, Role& role, ByteArray&) { TellRanking(session, role, "", false); }}});
+                 {ProtocolIn::CMD_BAIQI_RANK_INFO, [](Session& session, Role& role, ByteArray&) {
+                    TellRanking(session, role, *Realm().Of<Riders>().all, "", false);
+                  }}});
   server.Every(kSecond, Report);
 }
