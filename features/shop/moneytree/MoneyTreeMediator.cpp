@@ -83,6 +83,7 @@ void MoneyTreeMediator::Show(const Ref<SceneNode>& page) {
 }
 
 void MoneyTreeMediator::UpdateView() {
+  constexpr float kPause = 2;
   const auto& welfare = NewWelfareProxy::Instance();
   const bool free = welfare.isFree;
   const int cap = PaidShakes();
@@ -97,6 +98,7 @@ void MoneyTreeMediator::UpdateView() {
   ShowPart(view->costIcon, shake && !free);
   ShowPart(view->costNum, shake && !free);
   if (shake) SetInfo(*shake);
+  if (!free && tookFree_) view->Later(kPause, [this] { tookFree_ = false; });
   view->timerGroup->SetActive(!free);
   if (!free) SetTimeText();
 }
@@ -136,7 +138,11 @@ void MoneyTreeMediator::SetTimeText() {
 
 void MoneyTreeMediator::UseMoneyTree() {
   constexpr int kFree = 1, kPaid = 2;
-  if (NewWelfareProxy::Instance().isFree) return NewWelfareProxy::SendUseMoneyTree(kFree);
+  if (NewWelfareProxy::Instance().isFree) {
+    tookFree_ = true;
+    return NewWelfareProxy::SendUseMoneyTree(kFree);
+  }
+  if (tookFree_) return;
   const auto pay = [] { NewWelfareProxy::SendUseMoneyTree(kPaid); };
   if (ResourcePointProxy::Instance()->getPoint(curCost.id) >= curCost.num) return pay();
   if (curCost.id != ResourcePointType::GOLDINGOT) return Tip(19910106);

@@ -46,6 +46,7 @@ class MoneyTreeMediator : public WindowMediator<MoneyTreeView> {
 
   int goldNum = 0, vipGain = 0;  // of the shake on offer: its sum, and the percent that VIP adds
   IdNumberVo curCost;
+  bool tookFree_ = false;  // just now: that the next shake costs isn't seen yet
 };
 
 }  // namespace G

@@ -119,6 +119,9 @@ TEST_F(WelfarePanel, TheFreeShakeComesBackAfterItsHours) {
   GivePoint(100004, 20);
   Run(1.1f);
   Tap(tree->btnUse);
+  EXPECT_FALSE(Sent<msg::C2SUseMoneyTree>()) << "in haste, and at a price";
+  Run(1);
+  Tap(tree->btnUse);
   EXPECT_EQ(Sent<msg::C2SUseMoneyTree>()->type, 2);
   Receive(msg::S2CUseMoneyTree{.type = 2, .multiple = 1});
   Run(0.6f);
