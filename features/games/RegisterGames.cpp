@@ -179,17 +179,17 @@ void RegisterGames() {
             .feature = OpenSystemType::OPEN_SYSTEM_ZHAOCAIJINBAO,
             .shows = [] { return LuckDrawProxy::Instance().ZhaocaijinbaoEndTimer() > 0; },
             .dot = RedPointType::LUCKDRAW_SHENFU});
+  const auto wheelOffers = [] {
+    const auto wheel = LuckyRoundTableProxy::Instance();
+    return wheel->open && (wheel->drawTime == 0 || wheel->PrizeWaits());
+  };
   AddEntry({.strip = EntryStrip::Activities,
             .button = "Group/BtnLuckyRoundTable",
             .press = Sends(N::LUCKY_ROUND_TABLE_OPEN),
             .sound = "ui_jineng",
             .feature = OpenSystemType::OPEN_SYSTEM_LUCKY_ROUND_TABLE,
-            .shows = [] { return LuckyRoundTableProxy::Instance()->open; },
-            .lit =
-                [] {
-                  const auto wheel = LuckyRoundTableProxy::Instance();
-                  return wheel->open && (wheel->drawTime == 0 || wheel->PrizeWaits());
-                }});
+            .shows = wheelOffers,
+            .lit = wheelOffers});
   AddEntry({.strip = EntryStrip::Activities,
             .button = "Group/btnCollect",
             .press = Sends(N::SHOW_COLLECT_VIEW),
