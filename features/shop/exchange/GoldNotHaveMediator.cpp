@@ -28,7 +28,7 @@ GoldNotHaveMediator::GoldNotHaveMediator() : WindowMediator("GoldNotHaveMediator
 
 void GoldNotHaveMediator::Show(const Ptr<GoldNotHaveMessage>& message) {
   const bool asks = message->IsShow;
-  if (!asks && IsAnswerDue()) return;
+  if (!asks && exchanging_) return;
   curMessage = message;
   if (!asks) return Buy();
   view.Open({.path = GoldNotHaveView::kTemplate, .layer = CanvasLayerOption::Window}, [this](GoldNotHaveView& v, bool) {
@@ -51,17 +51,10 @@ void GoldNotHaveMediator::OnPointChanged(int id) {
   if (id == ResourcePointType::SILVERINGOT) Update();
 }
 
-// A second touch would pay again. A refusal has no answer, so it isn't waited for long.
-bool GoldNotHaveMediator::IsAnswerDue() const {
-  constexpr float kLongest = 5;
-  return sent_ && Clock::Time() - *sent_ < kLongest;
-}
-
 void GoldNotHaveMediator::Buy() {
   const int need = curMessage->GoldNeedNum;
   if (CurrencyExchangeProxy::Held(ExchangeType::SilverToGold) < need) return OnClickBtnGoRecharge();
-  if (IsAnswerDue()) return;
-  sent_ = Clock::Time();
+  if (!exchanging_.Begin()) return;  // a second touch would pay again
   SendNotification(
       NotificationConstant::SEND_EXCHANGE,
       New<SendExchangeVO>(ExchangeType::SilverToGold, need, [this, sent = curMessage] { OnExchanged(sent); }));
@@ -75,7 +68,7 @@ void GoldNotHaveMediator::OnClickBtnGoRecharge() {
 }
 
 void GoldNotHaveMediator::OnExchanged(const Ptr<GoldNotHaveMessage>& message) {
-  sent_.reset();
+  exchanging_.Take();
   if (message != curMessage) return;  // closed or replaced meanwhile
   Hide();
   if (message->ActionBuy) message->ActionBuy();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -30,10 +31,8 @@ class GoldNotHaveMediator : public WindowMediator<GoldNotHaveView> {
   void OnExchanged(const Ptr<GoldNotHaveMessage>& message);
   void Hide();
 
-  bool IsAnswerDue() const;
-
   Ptr<GoldNotHaveMessage> curMessage;
-  std::optional<float> sent_;  // when the exchange that has no answer yet was asked for
+  Asked<> exchanging_;
 };
 
 }  // namespace G

@@ -255,7 +255,7 @@ TEST_F(Shop, ASecondTouchDoesNotPayTwice) {
   };
   EXPECT_EQ(buySilently(), "sent");
   EXPECT_EQ(buySilently(), "waits");
-  Run(6);  // refused
+  AnyAsked::Refused();
   EXPECT_EQ(buySilently(), "sent");
   Receive(kExchange);
   EXPECT_EQ(bought, 3);
