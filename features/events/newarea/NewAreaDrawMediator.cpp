@@ -10,7 +10,6 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/shop/ShopNotes.h"
 #include "ui/Widgets.h"
-#include "ui/widgets/Claim.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -45,8 +44,8 @@ NewAreaDrawMediator::NewAreaDrawMediator() : WindowMediator("NewAreaDrawMediator
 void NewAreaDrawMediator::Enter(const Ptr<PageEnterData>& data) {
   view.Adopt(data->Page);
   if (!view) return;
-  ClickEnabled(view->btnDraw, [this] { Draw(); });
-  Offer();
+  Click(view->btnDraw, &Draw);
+  Refresh();
 }
 
 void NewAreaDrawMediator::OnDrawn(int place) {
@@ -54,11 +53,6 @@ void NewAreaDrawMediator::OnDrawn(int place) {
   const auto paid = draw ? Find<LuckDrawPo>(draw->Param0) : Row<LuckDrawPo>();
   const std::string multiple = paid ? At1(StringUtil::SplitOften1(paid->multiple), place, std::string()) : "";
   if (!multiple.empty()) Tip(70002697, Localized(70002680, multiple));
-  Offer();
-}
-
-void NewAreaDrawMediator::Offer() {
-  EnableButton(view->btnDraw, true);
   Refresh();
 }
 
@@ -72,14 +66,8 @@ void NewAreaDrawMediator::Refresh() {
   if (next) view->ShowOffer(*next, NewAreaProxy::Instance()->CanDraw());
 }
 
-// The next draw costs more: a second touch must not buy it before the first is answered.
 void NewAreaDrawMediator::Draw() {
-  constexpr float kLongestAnswer = 3;
   if (!NewAreaProxy::Instance()->CanDraw()) return SendNotification(NotificationConstant::SHOW_INSUFFICIENT_JADE);
-  EnableButton(view->btnDraw, false);
-  view->Later(kLongestAnswer, [this, asked = ++asked_] {
-    if (view && asked == asked_) Offer();
-  });
   NewAreaProxy::RequestDraw();
 }
 

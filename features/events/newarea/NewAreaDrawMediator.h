@@ -30,11 +30,8 @@ class NewAreaDrawMediator : public WindowMediator<NewAreaDrawPage> {
  private:
   void Enter(const Ptr<PageEnterData>& data);
   void OnDrawn(int place);  // of its multiple
-  void Offer();             // the next draw may be made
   void Refresh();
-  void Draw();
-
-  int asked_ = 0;  // draws
+  static void Draw();
 };
 
 }  // namespace G
