@@ -52,7 +52,7 @@ void DreamlandFinishedMediator::Show(const DreamlandRun& run) {
   }
   view.Open({.path = DreamlandFinishedView::kTemplate, .history = true},
             [this, dungeon, run](DreamlandFinishedView& summary, bool fresh) {
-              constexpr float kLook = 10;
+              constexpr float kLook = 30;
               const auto goOn = [this, dungeon] { GoOn(*dungeon); };
               Click(summary.btnOk, goOn);
               summary.Fill(*dungeon, run.seconds, run.award.Text());

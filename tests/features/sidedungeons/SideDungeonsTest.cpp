@@ -109,7 +109,7 @@ TEST_F(SideDungeons, ThePrizeOfADreamlandIsDrawnAlsoForWhoLooksAwayAndLeaves) {
   Enter(4111);
   Points(5103, 1);
   End(4111, 1, "");
-  Run(10.5f);
+  Run(30.5f);
   ASSERT_TRUE(View<DreamlandEnd>());
   Press(View<DreamlandEnd>()->btnClose);
   SceneController::isInDungeon = false;
