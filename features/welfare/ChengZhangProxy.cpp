@@ -72,12 +72,9 @@ bool ChengZhangProxy::HasTaskReward(const ChengZhangZhangJieVO& chapter) {
   return std::ranges::any_of(chapter.ChengZhangVoList, [](const auto& task) { return task.Reward() == Claim::Ready; });
 }
 
-bool ChengZhangProxy::HasReward() const {
-  return std::ranges::any_of(AllData, [this](const auto& chapter) { return HasReward(chapter.first); });
-}
-
 void ChengZhangProxy::isHaveRedPoint() const {
-  SendNotification(NotificationConstant::GROWTASK_RED_POINT, HasReward() ? 1 : 0);
+  const bool waits = std::ranges::any_of(AllData, [](const auto& known) { return HasTaskReward(known.second); });
+  SendNotification(NotificationConstant::GROWTASK_RED_POINT, waits ? 1 : 0);
 }
 
 int ChengZhangProxy::getLeftTime() const { return std::max(ToInt(boxesEnd_.GetRemainSec()), 0); }

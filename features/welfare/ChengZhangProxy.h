@@ -50,10 +50,9 @@ class ChengZhangProxy : public ModelProxy {
   bool IsOpen(int chapter) const;
   ChengZhangRengWuVo TaskOf(int chapter, int taskId) const;
   Claim ChapterReward(int chapter) const;  // once all its tasks are finished
-  bool HasReward() const;                  // of any chapter
   bool HasReward(int chapter) const;       // of the chapter or of one of its tasks
 
-  void isHaveRedPoint() const;  // answers by a notification
+  void isHaveRedPoint() const;  // of any task: answers by a notification
   int getScore() const { return _score; }
   const std::vector<int>& getTaskIdList() const { return _taskIdList; }  // the boxes taken
   int getLeftTime() const;
