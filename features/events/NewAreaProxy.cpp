@@ -188,9 +188,9 @@ bool NewAreaProxy::IsRed(Row<StartSLabelPo> po) const {
     case NewAreaActivityIds::InvestLevel:
       return getDailyFundRedPoint(po);
     case NewAreaActivityIds::LoginReward:
-      return LoginRewardProxy::Instance().isGetCanGet();
+      return LoginRewardProxy::Instance().IsRedPoint();
     case NewAreaActivityIds::LevelFund:
-      return LevelFundProxy::Instance().isFundRewardCanTake();
+      return LevelFundProxy::Instance().IsRedPoint();
     default:
       return false;
   }
