@@ -50,7 +50,7 @@ TEST_F(LimitGifts, TheSaleListsItsGiftsAndRunsOut) {
                            Seen(gift->limit), Shown(gift->mask, " out")));
   }
   EXPECT_EQ(gifts,
-            (Lines{"101002x5 102001x10 8.5折 85 2/3", "103006x20 8折 160 0/2 out", "101007 100002x8000 5折 300 1/1"}));
+            (Lines{"101002x5 102001x10 8.5折 85 2/3", "103006x2 8折 160 0/2 out", "101007 100002x8000 5折 300 1/1"}));
   EXPECT_EQ(Seen(page->timer), "01时02分05秒");
   Press(Gift(1)->price);
   EXPECT_EQ(BoxText(), TextOf(24800009));
