@@ -38,14 +38,14 @@ struct Guild {
   std::map<std::string, int> luck;                     // chests by giver
   ThisWeek<std::map<int, msg::GuildTask>> tasks;       // by grade
   ThisOpening<int, G::ActivityId::kGuildLord> bosses;  // beaten one after the other
-  std::map<int, int> records;                          // the seconds that each took last
+  std::map<int, int> records, bestRecords;             // the seconds that each took last, and at the quickest
 
   void Fields(auto& f) {
     f("id", id, "name", name, "declaration", declaration, "notice", notice, "level", level, "gold", gold);
     f("members", members, "applicants", applicants, "powers", powers, "donations", donations, "pleas", pleas,
       "pleaders", pleaders);
     f("newestPlea", newestPlea, "gifts", gifts, "chests", chests, "luck", luck, "tasks", tasks, "bosses", bosses);
-    f("records", records);
+    f("records", records, "bestRecords", bestRecords);
   }
 };
 

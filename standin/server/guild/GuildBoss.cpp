@@ -8,6 +8,7 @@
 #include "standin/server/activities/Activities.h"
 #include "standin/server/guild/Guild.h"
 #include "standin/server/teams/Teams.h"
+#include "util/Lists.h"
 #include "util/Text.h"
 
 // The guild's bosses: all members fight them together, one after the other, and the last one leaves treasure.
@@ -78,7 +79,10 @@ void Fall(Role& killer, int row) {
   if (!boss || boss->monsterId != row) return;
   Lair& lair = lairs[guild->id];
   ++*guild->bosses;
-  guild->records[boss->id] = static_cast<int>((Now() - lair.since) / kSecond);
+  const int seconds = static_cast<int>((Now() - lair.since) / kSecond);
+  guild->records[boss->id] = seconds;
+  int& quickest = guild->bestRecords.try_emplace(boss->id, seconds).first->second;
+  quickest = std::min(quickest, seconds);
   lair.next = Now() + kPause;
   const auto pay = [boss, day = GameDay()](Session& session, Role& role) {
     Give(session, role, boss->award);
@@ -236,9 +240,9 @@ S2CGuildBossInfo ListBosses(const Role& role, const C2SGuildBossInfo&) {
 S2CGuildBossSelect DescribeBoss(const Role& role, const C2SGuildBossSelect& asked) {
   S2CGuildBossSelect best{.topGuildName = ""};
   for (const auto& [id, guild] : EachGuild()) {
-    const auto record = guild.records.find(asked.guildBossId);
-    if (record == guild.records.end()) continue;
-    if (id == GuildOf(role).id) best.lastTime = record->second;
+    if (id == GuildOf(role).id) best.lastTime = G::ValueOr(guild.records, asked.guildBossId);
+    const auto record = guild.bestRecords.find(asked.guildBossId);
+    if (record == guild.bestRecords.end()) continue;
     if (best.topTime == 0 || record->second < best.topTime) {
       best.topTime = record->second;
       best.topGuildName = guild.name;
