@@ -57,7 +57,10 @@ void NineTowersInfo::showViewResult() {
   constexpr float kShownFor = 3;
   ShowClimbing(false);
   Localize(txtLayer, FloorTrial::kFloorText, NineTowersProxy::Instance().curLayer);
-  ending_ = ScriptletExt::AttachTimer(RefTo(this), kShownFor, [this] { Node().SetActive(false); });
+  ending_ = ScriptletExt::AttachTimer(RefTo(this), kShownFor, [this] {
+    Node().SetActive(false);
+    txtQuitTime->SetText("");  // nothing refreshes it any more
+  });
 }
 
 void NineTowersInfo::ButtonQuitOnClick() {
