@@ -91,7 +91,7 @@ void Watch(Ground& ground) {
       std::ranges::none_of(ground.creatures, [](const auto& one) { return one.health > 0 || IsTreasure(one); });
   if (empty && !std::exchange(run.over, true)) {
     run.ends = Now() + kStay;
-    ShowOn(ground, Packet(ProtocolOut::CMD_MARQUEE_MSG, "桃园已守住，十秒后离开"));
+    ShowOn(ground, Packet(ProtocolOut::CMD_MARQUEE_MSG, "十秒后离开，桃园已守住"));
   }
   if (Now() < run.ends) return;
   if (!std::exchange(run.over, true)) ShowOn(ground, Packet(ProtocolOut::CMD_MARQUEE_MSG, "时辰已到，桃园关闭"));
