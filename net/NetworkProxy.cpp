@@ -25,8 +25,6 @@ static engine::EngineStatic<NetworkProxy::Talk> talkSoFar;
 
 const NetworkProxy::Talk& NetworkProxy::talk() { return *talkSoFar; }
 
-static bool IsOfScene(const GamePacket& packet) { return IsSceneCommand(packet.CommandId()); }
-
 void NetworkProxy::SetNetwork(F::INetworkManager& manager) { *givenNetwork = &manager; }
 
 void NetworkProxy::Init() {
@@ -52,10 +50,8 @@ void NetworkProxy::Connect(const std::string& address) {
 void NetworkProxy::Send(const Ptr<GamePacket>& packet) {
   OpenQuestions::Note(packet);
   if (!connected()) return;
-  if (!IsOfScene(*packet)) {
-    ++talkSoFar->asked;
-    Haste::Note(*packet);
-  }
+  if (!IsSceneCommand(packet->CommandId())) ++talkSoFar->asked;
+  Haste::Note(*packet);
   const int id = packet->id;
   // An operator's load test; commands of the scene are spared.
   const auto operators = Facade::Proxy<GMProxy>();
@@ -74,7 +70,7 @@ struct ScopedHearing {
 
 void NetworkProxy::OnNetworkRecv(const GamePacket& packet) {
   GameApp::pingCount = 0;
-  if (!IsOfScene(packet)) Haste::Hear(packet);
+  Haste::Hear(packet);
   OpenQuestions::Hear(packet);
   const ScopedHearing hearing;
   if (packet.id != 0) {

@@ -9,6 +9,9 @@
 #include "net/Answers.h"
 #include "net/Asked.h"
 #include "net/transport/GamePacket.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "net/wire/SceneCommands.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/input/DoubleTap.h"
 
@@ -46,6 +49,7 @@ struct Haste::Open {
   std::list<Place> places;
   Pressing* pressing = nullptr;
   float asked = -10;
+  Asked<float> beats{AnswerSaysNo{}};  // when each heartbeat went out that isn't answered yet
 
   Place* Find(const Ref<SceneNode>& button, Vector2 at) {
     constexpr float kSamePlace = 30;  // pixels
@@ -99,15 +103,26 @@ void Haste::Press(SceneNode& button, const PointerData& finger, const std::funct
 bool Haste::Awaits() { return Clock::RealTime() - open().asked <= kPatience; }
 
 void Haste::Note(const GamePacket& sent) {
+  const int command = sent.CommandId();
+  if (command == ProtocolIn::CMD_MAP_HEARTBEAT) open().beats.Add(Clock::RealTime());
+  if (IsSceneCommand(command)) return;
   if (Pressing* const press = open().pressing) press->answers.push_back(AnswerTo(sent));
 }
 
 void Haste::Hear(const GamePacket& packet) {
+  const int command = packet.CommandId();
+  if (command == ProtocolOut::CMD_MAP_HEARTBEAT) {
+    const auto beat = open().beats.Take();
+    for (Place& place : open().places) {
+      if (beat && place.asked < *beat) place.waits.Forget();  // the server takes requests in their order
+    }
+  }
+  if (IsSceneCommand(command)) return;
   for (Place& place : open().places) {
     if (place.answers.empty()) place.waits.Forget();  // whatever comes may be it
   }
   for (Place& place : open().places) {
-    if (std::erase(place.answers, packet.Kind()) == 0) continue;
+    if (!place.waits || std::erase(place.answers, packet.Kind()) == 0) continue;
     if (place.answers.empty()) place.waits.Forget();
     return;  // those of other places come later
   }

@@ -12,6 +12,7 @@
 #include "net/messages/Recharge.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/Tap.h"
 #include "ui/UIManager.h"
@@ -100,6 +101,34 @@ TEST_F(HastyTaps, AreTakenAgainWithoutAnAnswer) {
     Tips();
     button->SetActive(false);
   }
+}
+
+TEST_F(HastyTaps, WaitNoLongerThanForTheNextHeartbeat) {
+  const auto button = Button(0);
+  LogRoleIn();
+  const auto isSent = [] { return bool(SentCommand(ProtocolIn::CMD_MAP_HEARTBEAT)); };
+  const auto answer = [] { Receive(ProtocolOut::CMD_MAP_HEARTBEAT, std::int64_t{kNow}); };
+  ASSERT_TRUE(Until(isSent));
+  Run(0.1f);
+  Tap();
+  ASSERT_TRUE(Until(isSent, 5));
+  answer();
+  Tap();
+  EXPECT_EQ(Paid(), 1) << "this one went out before the press";
+  answer();
+  Tap();
+  EXPECT_EQ(Paid(), 1);
+}
+
+TEST_F(HastyTaps, LeaveTheAnswerToTheNextOneOnceTheyAreRefused) {
+  const auto left = Button(-200), right = Button(200);
+  Tap(-200);
+  Receive(ProtocolOut::CMD_ALERT_MSG, Varint{2008});
+  Tap(200);
+  Run(0.6f);
+  Receive(kPay);
+  Tap(200);
+  EXPECT_EQ(Paid(), 3);
 }
 
 TEST_F(HastyTaps, WaitUntilAReturnedLineHasShownWhatTheyDid) {
