@@ -9,7 +9,6 @@
 #include "net/messages/Events.h"
 #include "net/messages/Games.h"
 #include "net/messages/Guild.h"
-#include "net/messages/GuildBattles.h"
 #include "net/messages/Items.h"
 #include "net/messages/Mounts.h"
 #include "net/messages/Pets.h"
@@ -30,7 +29,7 @@ namespace G {
 // Those that are answered by the news of what they have changed.
 static constexpr std::pair<int, int> kNews[] = {
     {msg::C2SActiveAnger::MessageType, msg::S2CAnger::MessageType},
-    {msg::C2SAppearanceUseItem::MessageType, msg::S2CAppearanceUpLv::MessageType},
+    {msg::C2SAppearanceUseItem::MessageType, msg::S2CPointMsg::MessageType},
     {msg::C2SBuyCount::MessageType, msg::S2CChueTimes::MessageType},
     {msg::C2SBuyThemeGift::MessageType, msg::S2CSevenDayTheme::MessageType},
     {msg::C2SCampBattleAward::MessageType, msg::S2CCampBattleMsg::MessageType},
@@ -50,10 +49,7 @@ static constexpr std::pair<int, int> kNews[] = {
     {msg::C2SGetGradeReward::MessageType, msg::S2CTrailLoginMsg::MessageType},
     {msg::C2SGetOneSprintReward::MessageType, msg::S2CGetOneSprintType::MessageType},
     {msg::C2SGetOneSprintServerReward::MessageType, msg::S2CSprintServerList::MessageType},
-    {msg::C2SGetType1Reward::MessageType, msg::S2CEverydayFirstRecharge::MessageType},
-    {msg::C2SGetType2Reward::MessageType, msg::S2CEverydayFirstRecharge::MessageType},
     {msg::C2SGetWinReward::MessageType, msg::S2CTrailLoginMsg::MessageType},
-    {msg::C2SGuildBattleJoin::MessageType, msg::S2CGuildBattleJoin::MessageType},
     {msg::C2SGuildDonate::MessageType, msg::S2CGuildRefresh::MessageType},
     {msg::C2SGuildTaskProcessPrize::MessageType, msg::S2CGuildTaskProcessPrize::MessageType},
     {msg::C2SGuildUpLv::MessageType, msg::S2CGuildRefresh::MessageType},
@@ -87,6 +83,7 @@ static constexpr std::pair<int, int> kNews[] = {
     {msg::C2SWarriorSoulUp::MessageType, msg::S2CWarriorSoulList::MessageType},
     {msg::C2SWordCollectBuy::MessageType, msg::S2CWordCollectList::MessageType},
     {msg::C2SZhengJingActivityReq::MessageType, msg::S2CNewZhengJingResp::MessageType},
+    {-ProtocolIn::CMD_DYNOPERATING_QIANGGOUORDUIHUAN, -ProtocolOut::CMD_DYNOPERATING_ACTIVITY_INFO},
     {-ProtocolIn::CMD_EQUIP_BREAK, msg::S2CBreakEquipMsg::MessageType},
     {-ProtocolIn::CMD_FORTUNE_ACC, -ProtocolOut::CMD_FORTUNE_INFO},
     {-ProtocolIn::CMD_FORTUNE_DROP, -ProtocolOut::CMD_FORTUNE_INFO},
@@ -116,15 +113,18 @@ static constexpr std::pair<int, int> kNews[] = {
     {-ProtocolIn::CMD_TMP_ITEM_FETCHALL, msg::S2CItemRemove::MessageType},
 };
 
-// Those that the server may leave unanswered, or that wait for another player. The number of a reply to some means
-// another thing.
+// Those that the server may leave unanswered or answer by one of several news, or that wait for another player. The
+// number of a reply to some means another thing.
 static constexpr int kSilent[] = {
     msg::C2SChangeMartial3::MessageType,
     msg::C2SEnterTrail::MessageType,
+    msg::C2SGetType1Reward::MessageType,
+    msg::C2SGetType2Reward::MessageType,
     msg::C2SGuildApplyHandle::MessageType,
     msg::C2SInviteJoinGuild::MessageType,
     msg::C2SJoinNineTower::MessageType,
     msg::C2SLeading::MessageType,
+    msg::C2SMonthCardReward::MessageType,
     msg::C2SRoleConfig::MessageType,
     msg::C2SSplitWushu::MessageType,
     msg::C2STaskSelectNode::MessageType,
@@ -141,6 +141,7 @@ static constexpr int kSilent[] = {
     -ProtocolIn::CMD_ENTER_RAID,
     -ProtocolIn::CMD_FRIEND_ADDAPPLY,
     -ProtocolIn::CMD_GROUP_APPLY,
+    -ProtocolIn::CMD_GROUP_LEAVE,
     -ProtocolIn::CMD_HEROSKILL_LEARN,
     -ProtocolIn::CMD_HEROSKILL_LOCK,
     -ProtocolIn::CMD_HERO_GETRELIVELIST,
@@ -149,6 +150,7 @@ static constexpr int kSilent[] = {
     -ProtocolIn::CMD_ITEM_MERGE,
     -ProtocolIn::CMD_LEAVE_RAID,
     -ProtocolIn::CMD_LEVELGIFT_REWARD,
+    -ProtocolIn::CMD_LIMITLESSTOWER_GATECOUNT,
     -ProtocolIn::CMD_LIMITLESSTOWER_NEXTFLOOR,
     -ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR,
     -ProtocolIn::CMD_MENTOR_STUDY,
@@ -161,13 +163,17 @@ static constexpr int kSilent[] = {
     -ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER,
     -ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER_APPLY,
     -ProtocolIn::CMD_ORGANIZE_FOLLOW,
+    -ProtocolIn::CMD_ORGANIZE_LEAVE,
     -ProtocolIn::CMD_ORGANIZE_ROLE_LEAVE,
     -ProtocolIn::CMD_RAID_CLIENT,
     -ProtocolIn::CMD_RAID_FAKE,
     -ProtocolIn::CMD_RANKLIST,
     -ProtocolIn::CMD_ROLE_BACK_BORN,
+    -ProtocolIn::CMD_TAOYUAN_SIGNUP,
     -ProtocolIn::CMD_TASK_NOTIFY,
+    -ProtocolIn::CMD_TEAM_ENTER_CANCEL,
     -ProtocolIn::CMD_TEAM_ENTER_RAID,
+    -ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY,
     -ProtocolIn::CMD_TREAM_ENTER_RAID_READY,
     -ProtocolIn::CMD_VIEW_HERO_XILIAN,
     -ProtocolIn::CMD_WORLDBOSS_INFO,

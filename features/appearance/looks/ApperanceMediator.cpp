@@ -13,6 +13,7 @@
 #include "features/role/RoleNotes.h"
 #include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/PopTips.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "ui/widgets/OpenSources.h"
@@ -84,7 +85,10 @@ void ApperanceMediator::OnItems(const ItemList& items) {
 }
 
 void ApperanceMediator::OnPoint(const Ptr<ResourcePointVO>& point) {
-  if (view && point->Id == proxy.kind.ExpType) proxy.AfterUpgradeItemUse();
+  if (point->Id == proxy.kind.ExpType) {
+    feeding_.Forget();
+    if (view) proxy.AfterUpgradeItemUse();
+  }
   proxy.UpdateRedPointByItem(point->Id);
 }
 
@@ -154,7 +158,9 @@ void ApperanceMediator::updateDisplayView() {
 
 void ApperanceMediator::upgradeItemOnClick(int itemId) {
   if (proxy.IsReachMaxLevel()) return PopTips::ShowPopTips("已达到满级");
-  proxy.ItemCount(itemId) > 0 ? proxy.UseUpgradeItem(itemId) : OpenSources(itemId);
+  if (proxy.ItemCount(itemId) == 0) return OpenSources(itemId);
+  if (!feeding_.Begin()) return Tip(22500103);
+  proxy.UseUpgradeItem(itemId);
 }
 
 void ApperanceMediator::hideOnClick() {

@@ -3,6 +3,7 @@
 #include "features/appearance/looks/ApperanceKindMediator.h"
 #include "features/appearance/looks/ApperanceView.h"
 #include "features/appearance/looks/HuaXingView.h"
+#include "net/Asked.h"
 
 namespace G {
 
@@ -38,6 +39,7 @@ class ApperanceMediator : public ApperanceKindMediator<ApperanceView> {
   void huaXingOnClick(const Str& unlockItemId);
   void hideHuaXingView();
 
+  Asked<> feeding_;              // until then nobody knows how much is still missing
   Window<HuaXingView> huaXing_;  // the same window may be a tab of the panel in between
   bool isHuaXingHide = false;    // as the player last asked
 };

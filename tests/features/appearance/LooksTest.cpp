@@ -154,6 +154,9 @@ TEST_F(Looks, ItemsRaiseTheLevel) {
   EXPECT_TRUE(IsRed(kGrowthTab));
   Press(page->upgradeItems.at(0));
   EXPECT_EQ(Used(), (Ints{slot, 3, kWings})) << "out of the bag, not the warehouse";
+  Press(page->upgradeItems.at(0));
+  EXPECT_EQ(Used(), Ints()) << "before the answer tells what is still missing";
+  EXPECT_EQ(Tips(), TextOf(22500103));
 
   const int better = GiveItem(kPlume, 1);
   wings.UseAllItem();
