@@ -128,10 +128,10 @@ ApperanceProxy::Attributes ApperanceProxy::GetNextLevelAddAttributes() const {
   return LevelUpAttribute::GetAddAttributes(AttributeOfLevel(Level()), AttributeOfLevel(next));
 }
 
-void ApperanceProxy::UseUpgradeItem(int itemId) const {
+bool ApperanceProxy::UseUpgradeItem(int itemId) const {
   const auto stack = ItemProxy::Instance()->GetParcelItemVOByID(itemId);
   const int missing = LevelExp() - Exp();
-  if (stack && missing > 0 && Find<NewItemPo>(itemId)->useValue2 > 0) SendUse(*stack, missing);
+  return stack && missing > 0 && Find<NewItemPo>(itemId)->useValue2 > 0 && SendUse(*stack, missing) > 0;
 }
 
 void ApperanceProxy::UseAllItem() const {

@@ -65,7 +65,7 @@ class ApperanceProxy : public GameProxy, public IDataModel {
   static int ItemCount(int itemId);
   const OrderedMap<int, int>& passiveSkillLockInfo() const { return Tables().passiveSkills; }  // skill, level
   Attributes GetNextLevelAddAttributes() const;
-  void UseUpgradeItem(int itemId) const;  // up to the next level
+  bool UseUpgradeItem(int itemId) const;  // up to the next level; false when nothing is asked for
   void UseAllItem() const;                // up to the top
   void AfterUpgradeItemUse() const;
 

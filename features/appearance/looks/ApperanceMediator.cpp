@@ -159,8 +159,8 @@ void ApperanceMediator::updateDisplayView() {
 void ApperanceMediator::upgradeItemOnClick(int itemId) {
   if (proxy.IsReachMaxLevel()) return PopTips::ShowPopTips("已达到满级");
   if (proxy.ItemCount(itemId) == 0) return OpenSources(itemId);
-  if (!feeding_.Begin()) return Tip(22500103);
-  proxy.UseUpgradeItem(itemId);
+  if (feeding_) return Tip(22500103);
+  if (proxy.UseUpgradeItem(itemId)) feeding_.Begin();
 }
 
 void ApperanceMediator::hideOnClick() {
