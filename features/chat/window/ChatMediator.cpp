@@ -129,6 +129,7 @@ void ChatMediator::SelectTab(const ChatView::Tab& tab) {
 }
 
 void ChatMediator::ShowChatViewUI(int tab, int channel) {
+  if (ChatProxy::Instance()->IsRecording()) ChatProxy::Instance()->dropRecord();  // it was meant for the tab before
   ChatProxy::Instance()->sendChannel = channel;
   ChatProxy::Instance()->currentTab = tab;
   SetAutoPlay(engine::Preferences::Int(AutoPlayKey()) != ChatType::AUTO_PLAY_OFF);

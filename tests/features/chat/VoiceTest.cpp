@@ -4,6 +4,7 @@
 #include "engine/device/Web.h"
 #include "engine/motion/AudioSource.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Toggle.h"
 #include "features/chat/OwnNotes.h"
 #include "features/chat/VoiceMgr.h"
 #include "features/chat/VoiceProcess.h"
@@ -119,17 +120,22 @@ TEST_F(ChatVoice, ALogoutEndsTheRecordingAndItsSilence) {
   EXPECT_TRUE(calls.empty());
 }
 
-TEST_F(ChatVoice, WhoClosesTheChatWhileSpeakingSendsNothing) {
+TEST_F(ChatVoice, WhoLeavesTheTabOrTheChatWhileSpeakingSendsNothing) {
   Notify(NotificationConstant::MAIN_UI_CHAT_SHOW, ChatType::CHAT_TAB_WORLD);
   Run(0.5f);
   const auto window = View<ChatView>();
   Press(window->btnVoice);
-  engine::Ui::Press(RefTo(&window->record->Node()));
-  Run(2);
-  EXPECT_TRUE(engine::Microphone::IsRecording());
-  Notify(NotificationConstant::MAIN_UI_CHAT_HIDDEN);
-  Run(1);
-  EXPECT_FALSE(Chat().IsRecording() || engine::Microphone::IsRecording());
+  const std::function<void()> ways[] = {[&] { window->toggleList.at(4)->SetOn(true); },
+                                        [] { Notify(NotificationConstant::MAIN_UI_CHAT_HIDDEN); }};
+  for (const auto& leave : ways) {
+    engine::Ui::Press(RefTo(&window->record->Node()));
+    Run(2);
+    EXPECT_TRUE(engine::Microphone::IsRecording());
+    leave();
+    if (window) engine::Ui::Release(RefTo(&window->record->Node()));
+    Run(1);
+    EXPECT_FALSE(Chat().IsRecording() || engine::Microphone::IsRecording());
+  }
   EXPECT_TRUE(calls.empty());
 }
 
