@@ -191,10 +191,10 @@ bool ChatMediator::LacksTeam() {
 
 // Said once, until the player has been seen in a team again.
 void ChatMediator::InputSelected() {
-  if (focuses_) return;  // he only looks at the tab
-  writes_ = true;
   const auto chat = ChatProxy::Instance();
   if (TeamProxy::Instance()->GetMyTeam()) chat->isShowNotInTeamTips = true;
+  if (focuses_) return;  // he only looks at the tab
+  writes_ = true;
   if (LacksTeam() && std::exchange(chat->isShowNotInTeamTips, false)) chat->Refuse(chat->sendChannel, 21800345);
 }
 
