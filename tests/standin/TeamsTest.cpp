@@ -93,6 +93,24 @@ TEST_F(Players, CommonPeopleGoBackToTheirOwnTeam) {
   EXPECT_EQ(teams(), before);
 }
 
+TEST_F(Players, StrangersLeaveAPlayerWhoStaysAway) {
+  const auto gone = Join("甲"), captain = Join("乙");
+  const auto strangers = [&](SecondPlayer& one) {
+    one.Send(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE);
+    return one.Heard([](const GamePacket& said) { return said.command && said.id == ProtocolOut::CMD_ORGANIZE_ALERT; });
+  };
+  for (SecondPlayer* one : {gone.get(), captain.get()}) {
+    Found(*one);
+    one->Hear();
+  }
+  ASSERT_GT(strangers(*gone), 0);
+  const int left = strangers(*captain);
+  gone->LoseLine();
+  Pass(65);
+  captain->Hear();
+  EXPECT_GT(strangers(*captain), 0) << "beside " << left;
+}
+
 TEST_F(Players, WhoeverIsBackHearsWhoLeadsByNow) {
   constexpr int kUntilReplaced = 65;
   const auto captain = Join("甲"), mate = Join("乙");

@@ -18,10 +18,11 @@ const std::map<int, Party> kCommonParties{{801, {.id = 801, .members = {9006, 90
 std::map<int, Party> parties = kCommonParties;
 int newest = kLastCommon;
 
-// Common people leave a party of their own kind for a player's.
+// Common people leave a party of their own kind for a player's, and so they do once its players have gone.
 bool IsTaken(const Role& role, bool raid) {
+  const auto holds = [](const Role* one) { return !one->common && !HasGone(*one); };
   const Party* party = PartyOf(role, raid);
-  return party && (!role.common || std::ranges::any_of(MembersOf(party), std::logical_not(), &Role::common));
+  return party && (!role.common || std::ranges::any_of(MembersOf(party), holds));
 }
 
 ByteArray Somebody(const Role& role) {
@@ -101,6 +102,11 @@ std::vector<Role*> MembersOf(const Party* party) {
   if (!party) return members;
   for (const std::int64_t id : party->members) members.push_back(Known(id));
   return members;
+}
+
+bool HasGone(const Role& player) {
+  constexpr int kPatience = 60;
+  return !IsOnline(player) && NowInSeconds() - player.Of<Absence>().since >= kPatience;
 }
 
 Party* LedBy(Session& session, const Role& role, bool raid) {

@@ -74,6 +74,8 @@ std::map<int, Party>& All();
 Party* PartyOf(const Role& role, bool raid = false);
 std::vector<Party*> PartiesOf(const Role& role);  // of both kinds
 std::vector<Role*> MembersOf(const Party* party);
+// A short cut of the line changes nothing, but nobody waits long for a player who stays away.
+bool HasGone(const Role& player);
 std::uint8_t HealthOf(const Role& role);  // in percent
 // None, and a refusal, for whoever doesn't lead one.
 Party* LedBy(Session& session, const Role& role, bool raid = false);

@@ -227,13 +227,10 @@ void TellPresence(const Role& role, int ofTeam) {
   for (const Party* party : PartiesOf(role)) TellParty(*party, ofTeam, role.id, role.name);
 }
 
-// A short cut of the line changes nothing, but nobody waits long for a captain who stays away.
 void ReplaceCaptain(Session&, Role& role) {
-  constexpr int kPatience = 60;
   for (Party* party : PartiesOf(role)) {
     const Role& captain = *Known(party->Captain());
-    const bool away = !captain.common && !IsOnline(captain);
-    if (away && NowInSeconds() - captain.Of<Absence>().since >= kPatience) Lead(*party, role.id);
+    if (!captain.common && HasGone(captain)) Lead(*party, role.id);
   }
 }
 
