@@ -199,7 +199,8 @@ std::shared_ptr<Ground> Open(const Guild& guild, const GuildBossPo& boss) {
   lairs[guild.id] = {.ground = ground, .next = Now()};
   for (const auto& [id, member] : guild.members) {
     Role* one = Known(id);
-    if (one && one->common && !IsFighting(*one)) Settle(*one, ground->scene, Arrival(ground->scene), ground);
+    if (!one || !one->common || IsFighting(*one) || IsAwayWithPlayer(*one)) continue;
+    Settle(*one, ground->scene, Arrival(ground->scene), ground);
   }
   return ground;
 }

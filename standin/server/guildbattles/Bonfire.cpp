@@ -12,6 +12,7 @@
 #include "standin/server/Tables.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/guildbattles/GuildBattles.h"
+#include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -122,7 +123,7 @@ void Light(const Guild& guild, const std::shared_ptr<Ground>& ground) {
   float aside = -2;
   for (const auto& [id, member] : guild.members) {
     Role* one = Known(id);
-    if (!one || !one->common || one->camp != 0) continue;
+    if (!one || !one->common || one->camp != 0 || IsAwayWithPlayer(*one)) continue;
     fire.guests[id] = {.right = Param(kRightForDice), .dice = Throw()};
     Settle(*one, ground->scene, Arrival(ground->scene) + engine::Vector3{aside, 0, 3}, ground);
     aside = -aside;

@@ -322,6 +322,10 @@ std::vector<Role*> FellowsOf(const Role& role) {
   return team;
 }
 
+bool IsAwayWithPlayer(const Role& common) {
+  return std::ranges::any_of(TeamOf(common), [](const Role* one) { return !one->common && IsAside(*one); });
+}
+
 void ServeTeams(GameServer& server) {
   using namespace teams;
   ServeParties<false>(server);

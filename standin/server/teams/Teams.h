@@ -14,3 +14,5 @@ bool LeadsTeam(const Role& role);
 void ShowTeamLooks(const Role& role);  // to its team, wherever that is
 // The common people who go wherever this player goes: those of the first player in the team.
 std::vector<Role*> FellowsOf(const Role& role);
+// With a player in a fight of his own, out of which nobody else may call.
+bool IsAwayWithPlayer(const Role& common);
