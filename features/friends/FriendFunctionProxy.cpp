@@ -119,6 +119,7 @@ void FriendFunctionProxy::AddOneFriend(const Ptr<FriendVO>& fv) {
 }
 
 void FriendFunctionProxy::Blacklist(const Ptr<FriendVO>& fv) {
+  PrivateChatHistory::MarkUnread(fv->id, false);
   RemoveFriend(M_FriendDataList, fv->id);
   if (!ReplaceFriend(M_DarkList, fv)) M_DarkList.push_back(fv);
   LeaveGroups(fv->id);

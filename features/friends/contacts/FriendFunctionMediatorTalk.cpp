@@ -84,13 +84,12 @@ void FriendFunctionMediator::ReceiveLine(const Ptr<PrivateChatInfoVo>& body) {
   const std::int64_t partner = body->Partner().roleId;
   const auto talk = view ? view->talk : nullptr;
   const bool talks = talk && talk->Node().Active() && talk->m_fv->id == partner;
-  if (!talks && !body->IsMine()) PrivateChatHistory::MarkUnread(partner, true);
+  const bool seen = talks && talk->Node().ActiveInScene();  // a covered talk goes on, and isn't seen
+  if (!seen && !body->IsMine()) PrivateChatHistory::MarkUnread(partner, true);
   const auto line = friends->ReceiveNewChat(body);
   if (talks) talk->AddNewTalkTemplate(line);
   if (talks && body->IsMine() && !talk->m_fv->M_IsOnLine()) talk->m_inputMsg->SetText("");
   if (body->IsMine()) unheard_.Take();
-  // A covered talk goes on, and isn't seen.
-  const bool seen = talks && talk->Node().ActiveInScene();
   if (!seen && !body->IsMine()) RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, true);
 }
 

@@ -3,6 +3,7 @@
 #include "config/helpers/GameApp.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextInput.h"
+#include "features/chat/PrivateChatHistory.h"
 #include "features/chat/widgets/ChatRows.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
@@ -60,6 +61,11 @@ void TalkListView::Created() {
   Click(m_btnShowSpeek, [] { Tip(40200003); });
 }
 
+// What came while another window covered the talk has been seen now.
+void TalkListView::Enabled() {
+  if (m_fv) PrivateChatHistory::MarkUnread(m_fv->id, false);
+}
+
 void TalkListView::Frame() {
   const auto second = GameApp::getSreverSecond();
   if (std::exchange(shownSecond_, second) == second) return;
@@ -67,12 +73,13 @@ void TalkListView::Frame() {
 }
 
 void TalkListView::ResetView(const Ptr<FriendVO>& contact, const List<Ptr<ChatVO>>& lines) {
+  const auto former = m_fv;
+  m_fv = contact;
   Node().SetActive(true);
-  if (m_fv && m_fv->id != contact->id) {
-    drafts_[m_fv->id] = m_inputMsg->GetText();
+  if (former && former->id != contact->id) {
+    drafts_[former->id] = m_inputMsg->GetText();
     m_inputMsg->SetText(drafts_[contact->id]);
   }
-  m_fv = contact;
   Refresh(contact);
   m_marryBg->SetActive(false);
   m_noMarryBg->SetActive(true);

@@ -43,6 +43,7 @@ class TalkListView : public Component {
  protected:
   void Fields(Binder& b) override;
   void Created() override;
+  void Enabled() override;
   void Frame() override;
 
  private:

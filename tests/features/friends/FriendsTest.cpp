@@ -1,3 +1,4 @@
+#include "config/define/ChatType.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/device/Device.h"
 #include "engine/widgets/ScrollView.h"
@@ -12,6 +13,7 @@
 #include "features/friends/contacts/FriendFunctionMediator.h"
 #include "features/friends/hub/SocialConnectionsMediator.h"
 #include "features/friends/wishes/FriendWishViewMediator.h"
+#include "hud/HudNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/Asked.h"
 #include "net/ErrorCode.h"
@@ -359,6 +361,26 @@ TEST_F(FriendPage, WhoeverWroteWhatWasNeverReadIsAContactFromTheLoginOn) {
   for (int i = 0; i < 2; ++i) GiveRelations({{.id = 8, .online = 0}});
   EXPECT_EQ(IdsOf(Friends().M_LatelyList), Ids{8});
   EXPECT_TRUE(RedPointMgr::IsRedPointActive(520));
+}
+
+TEST_F(FriendPage, ALineThatComesWhileItsTalkIsCoveredIsUnreadUntilItIsSeen) {
+  const auto talk = Open({}, {}, {.m_tab = 0, .m_fv = New<FriendVO>(FriendVO{.id = 8})})->talk;
+  const auto unread = [](Id id) {
+    GivePrivateChat({.from = {.id = id}});
+    return PrivateChatHistory::Unread().contains(id);
+  };
+  EXPECT_FALSE(unread(8));
+  Notify(N::MAIN_UI_CHAT_SHOW, ChatType::CHAT_TAB_WORLD);
+  Run(0.5f);
+  EXPECT_TRUE(unread(8));
+  Notify(N::MAIN_UI_CHAT_HIDDEN);
+  Run(0.5f);
+  EXPECT_TRUE(talk->Node().ActiveInScene());
+  EXPECT_FALSE(PrivateChatHistory::Unread().contains(8));
+
+  EXPECT_TRUE(unread(20));
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.id = 20, .status = 2}));
+  EXPECT_TRUE(PrivateChatHistory::Unread().empty()) << "who is blacklisted has nothing to say";
 }
 
 TEST_F(FriendPage, ApplicationsDontBarTheWayToTheSearch) {
