@@ -49,11 +49,11 @@ void EnterPresses(const Ref<TextInput>& field, const Ref<Component>& button) {
   };
 }
 
-void EnterSends(const Ref<TextInput>& field, const Ref<Component>& button) {
-  field->onSubmit = [field, button] {
-    if (field->GetText().empty()) return;
-    engine::Ui::Click(button);
-    if (field) field->Focus();
+void EnterSends(const Ref<TextInput>& field, const Ref<Component>& button, bool stays) {
+  field->onSubmit = [field, button, stays] {
+    const bool sends = !field->GetText().empty();
+    if (sends) engine::Ui::Click(button);
+    if (field && (sends || stays)) field->Focus();
   };
 }
 

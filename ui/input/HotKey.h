@@ -29,7 +29,7 @@ class HotKey : public Component {
 
 // Enter in the field presses the button, as long as the field holds anything.
 void EnterPresses(const Ref<TextInput>& field, const Ref<Component>& button);
-// The same, and the field is ready for the next line.
-void EnterSends(const Ref<TextInput>& field, const Ref<Component>& button);
+// The same, and the field is ready for the next line. An empty one is left, unless it `stays`.
+void EnterSends(const Ref<TextInput>& field, const Ref<Component>& button, bool stays = false);
 
 }  // namespace G

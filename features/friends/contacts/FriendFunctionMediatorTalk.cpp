@@ -21,7 +21,7 @@ void FriendFunctionMediator::BindTalk() {
   Click(talk->m_btnFace,
         [] { SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW, ChatInputTargetUI::PRIVATE_CHAT_UI); });
   Click(talk->m_btnSend, [this] { SendLine(); });
-  EnterSends(talk->m_inputMsg, talk->m_btnSend);
+  EnterSends(talk->m_inputMsg, talk->m_btnSend, engine::Device::Current().isDesktop);
   Click(talk->m_buttonTrash, [this] { AskToClearTalk(); });
   talk->m_btnSpeek->onStart.Add([this] { Record(false); });
   talk->m_btnSpeek->onLeave.Add([this] { Record(true); });
