@@ -297,10 +297,10 @@ TEST_F(FriendPage, ALineIsWrittenToARoleThatTheServerFirstHasToName) {
   Receive(ProtocolOut::CMD_FRIEND_ROLEID_SEARCH, Id{20}, "丙", Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
   Press(talk->m_btnSend);
   EXPECT_EQ(Tips(), TextOf(21801797));
-  const std::string typed(47, '.');
+  const std::string typed(57, '.');
   Type(talk->m_inputMsg, typed);
   Notify(N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT, ChatInsertion{1, "123"});
-  EXPECT_EQ(Tips(), Localized(21800797, 50));
+  EXPECT_EQ(Tips(), Localized(21800797, 60));
   Notify(N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT, ChatInsertion{1, "12"});
   EXPECT_EQ(talk->m_inputMsg->GetText(), typed + "#12");
   talk->m_inputMsg->SetText("久仰");
