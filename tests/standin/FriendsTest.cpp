@@ -185,6 +185,19 @@ TEST_F(Players, WhoHearsWhom) {
   EXPECT_EQ(hear(*late), 1) << "what the world has said lately";
 }
 
+TEST_F(Players, WhoeverIsTakenOffABlacklistKeepsHisFriend) {
+  const auto angry = Join("甲"), friendly = Join("乙");
+  angry->Send(ProtocolIn::CMD_FRIEND_ADDAPPLY, friendly->role);
+  friendly->Await(ProtocolOut::CMD_FRIEND_APPLY_NOTIFY);
+  friendly->Send(ProtocolIn::CMD_FRIEND_ADDAPPLY, angry->role);
+  friendly->Hear();
+  for (const int command : {int{ProtocolIn::CMD_FRIEND_ADDBLACKLIST}, int{ProtocolIn::CMD_FRIEND_DEL}}) {
+    angry->Send(command, friendly->role);
+    angry->Hear();
+  }
+  EXPECT_FALSE(friendly->Hears(ProtocolOut::CMD_FRIEND_DEL));
+}
+
 TEST_F(Players, WhoeverIsAskedAgainWhileHeLoadsHearsItOnce) {
   const auto asker = Join("甲"), friendly = Join("乙");
   const auto ask = [&] {

@@ -141,9 +141,15 @@ void Blacklist(Session& session, Role& role, ByteArray& command) {
   Relate(role, *other, Relation::Black);
 }
 
+// Who takes somebody off his blacklist leaves alone what that one holds of him.
 void Part(Session& session, Role& role, ByteArray& command) {
   const std::int64_t id = command.ReadLong();
-  role.Of<Contacts>().known.erase(id);
+  auto& known = role.Of<Contacts>().known;
+  if (const auto contact = known.find(id); contact != known.end() && contact->second.relation == Relation::Black) {
+    contact->second.relation = Relation::None;
+    return session.Answer(ProtocolOut::CMD_FRIEND_DEL, id);
+  }
+  known.erase(id);
   session.Answer(ProtocolOut::CMD_FRIEND_DEL, id);
   Role* other = Known(id);
   if (!other || RelationTo(*other, role) != Relation::Friend) return;
