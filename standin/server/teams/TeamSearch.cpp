@@ -96,6 +96,10 @@ void MakeOffer(Session& session, Role& role, ByteArray& command) {
   offer.stands = command.ReadInt() != 0 && !PartyOf(role);
   offer.target = command.ReadInt();
   const int second = command.ReadInt(), third = command.ReadInt();
+  if (offer.stands && offer.target == 0 && second == 0 && third == 0) {  // help of no kind
+    offer.stands = false;
+    session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
   offer.searches = IsSearch(offer, offer.target, second, third);
   TellOffer(role, offer.target, second, third);
   Match(session, role);
