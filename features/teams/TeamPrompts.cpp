@@ -30,7 +30,7 @@ void TeamPrompts::ShowMatching(MatchingKind kind) {
   constexpr std::array kBusySceneTypes{2, 5, 11, 12, 14};
   const auto scene = SceneController::curScenePo;
   if (SceneController::isInDungeon || (scene && std::ranges::count(kBusySceneTypes, scene->type) > 0)) return;
-  if (SceneController::sceneState != SceneState::OpenWorld) return;  // it would lie over a fight to its end
+  if (scene && SceneState::OfScene() != SceneState::OpenWorld) return;  // it would lie over a fight to its end
   NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kind);
 }
 

@@ -8,7 +8,6 @@
 #include "ui/dialogs/MessageBox.h"
 #include "world/characters/Hero.h"
 #include "world/combat/CharacterWrap.h"
-#include "world/scene/SceneState.h"
 
 namespace G::teamtest {
 
@@ -225,9 +224,8 @@ TEST_F(TeamRequests, MatchingNeedsATargetAndShowsItsPanelOutsideBattles) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_AUTO, 40, 1));
   EXPECT_EQ(Model().GetRoleAutoMatch(), 1);
 
-  SceneController::sceneState = SceneState::Arena;
+  StandIn({.type = 7});
   Receive(ProtocolOut::CMD_ORGANIZE_ROLE_AUTO, Varint{7}, Varint{1});
-  SceneController::sceneState = SceneState::OpenWorld;
   StandIn({.type = 11});
   Receive(ProtocolOut::CMD_ORGANIZE_HELP_NUM, Varint{9});
   Receive(ProtocolOut::CMD_ORGANIZE_HELP_AUTO, Varint{1}, Varint{2}, Varint{3}, Varint{4});
