@@ -110,10 +110,12 @@ class TeamProxy : public ModelProxy {
   static void RequestCreateATeam(int targetID, int minLv, int maxLv, int degree);
   static void RequestSetTeamTarget(int teamID, int targetID, int minLv, int maxLv, int degree);
   void RequestApply(int teamID, std::int64_t roleID);
+  void RequestApplyToAll(const std::vector<int>& teamIDs);
   static void RequestRefuse(std::int64_t inviterID, bool refused);  // further invitations of that player
   static void RequestAcceptApply(int teamID, std::int64_t roleID);
   void RequestInvite(int teamID, std::int64_t roleID) const;
   void RequestInvite(int teamID, const TeamMemberSVO& member) const;
+  void RequestInviteAll(int teamID, std::vector<std::int64_t> roleIDs) const;  // but who is in the team already
   static void RequestAcceptInvite(int teamID, std::int64_t roleID, std::int64_t inviterID);
   void RequestLeaveTeam(int teamID, std::int64_t roleID, bool isForce) const;
   void RequestKickLeaveTeam(int teamID, std::int64_t roleID) const;

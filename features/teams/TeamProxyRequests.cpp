@@ -74,6 +74,15 @@ void TeamProxy::RequestApply(int teamID, std::int64_t roleID) {
   });
 }
 
+void TeamProxy::RequestApplyToAll(const std::vector<int>& teamIDs) {
+  if (teamIDs.empty()) return;
+  UnlessMatching([=, this] {
+    team_.applied.insert(teamIDs.begin(), teamIDs.end());
+    for (const int teamID : teamIDs) Request(ProtocolIn::CMD_ORGANIZE_APPLY, teamID, std::int64_t{0});
+    SendNotification(NotificationConstant::UPDATE_APPLIEDTEAM_CHANGE);
+  });
+}
+
 void TeamProxy::RequestRefuse(std::int64_t inviterID, bool refused) {
   GameFacade::Send(msg::C2STeamRefuse::MessageType,
                    msg::C2STeamRefuse{.otherRoleId = inviterID, .type = refused ? 1 : 0});
@@ -90,6 +99,14 @@ void TeamProxy::RequestInvite(int teamID, std::int64_t roleID) const {
 
 void TeamProxy::RequestInvite(int teamID, const TeamMemberSVO& member) const {
   UnlessMatching([this, teamID, roleID = member.RoleID] { RequestInvite(teamID, roleID); });
+}
+
+void TeamProxy::RequestInviteAll(int teamID, std::vector<std::int64_t> roleIDs) const {
+  std::erase_if(roleIDs, [this](std::int64_t roleID) { return IsInMyTeam(roleID); });
+  if (roleIDs.empty()) return Tip(21800571);
+  UnlessMatching([=] {
+    for (const std::int64_t roleID : roleIDs) Request(ProtocolIn::CMD_ORGANIZE_INVITE, teamID, roleID);
+  });
 }
 
 void TeamProxy::RequestAcceptInvite(int teamID, std::int64_t roleID, std::int64_t inviterID) {

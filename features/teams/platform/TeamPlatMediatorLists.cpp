@@ -182,9 +182,11 @@ void TeamPlatMediator::ApplyToGroup(const TeamSVO& group) {
 void TeamPlatMediator::Apply1Key() {
   const auto model = TeamProxy::Instance();
   if (model->HasMyTeam()) return Tip(21801298);
+  std::vector<int> open;
   for (const auto& team : model->GetNearTeamList()) {
-    if (team->MatchLevelFilter(MyRole().level)) model->RequestApply(team->ID, 0);
+    if (team->MatchLevelFilter(MyRole().level)) open.push_back(team->ID);
   }
+  model->RequestApplyToAll(open);
 }
 
 void TeamPlatMediator::Invite(const TeamMemberSVO& player) {
@@ -199,7 +201,9 @@ void TeamPlatMediator::Invite(const TeamMemberSVO& player) {
 void TeamPlatMediator::Invite1Key() {
   const auto model = TeamProxy::Instance();
   if (!model->HasMyTeam()) return;
-  for (const auto& player : model->GetNearPlayers()) model->RequestInvite(model->GetMyTeam()->ID, *player);
+  std::vector<std::int64_t> near;
+  for (const auto& player : model->GetNearPlayers()) near.push_back(player->RoleID);
+  model->RequestInviteAll(model->GetMyTeam()->ID, std::move(near));
 }
 
 }  // namespace G

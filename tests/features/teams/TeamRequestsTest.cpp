@@ -110,6 +110,11 @@ TEST_F(TeamRequests, WhoWaitsForABattleIsAskedFirst) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_INVITE));
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_INVITE, 40, kYi));
+
+  Model().RequestApplyToAll({42, 43});
+  Press(Box()->btnOk);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_APPLY, 42, std::int64_t{0}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_APPLY, 43, std::int64_t{0})) << "one question is for all";
 }
 
 TEST_F(TeamRequests, MembersAreNotInvitedAndLeavingIsConfirmed) {
