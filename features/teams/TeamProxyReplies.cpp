@@ -22,7 +22,9 @@ void TeamProxy::OnResponseTeamList(const Teams& list, int type) {
   m_DictAllTeam.clear();
   for (const auto& team : list) {
     m_DictAllTeam.Set(team->ID, team);
-    if (team->IsTeamContainSelf()) _SetMyTeamSVO(*team);
+    if (!team->IsTeamContainSelf()) continue;
+    _SetMyTeamSVO(*team);
+    if (FollowsCaptain() != follows_) CheckFollowing();  // at a login nothing else may tell it
   }
   SendNotification(NotificationConstant::RESPONSE_GET_TEAMLIST);
 }
