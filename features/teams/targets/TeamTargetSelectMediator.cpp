@@ -47,7 +47,7 @@ void TeamTargetSelectMediator::Fill() {
   team_ = model->GetMyTeam();
   ShowPart(view->m_ToggleAutoMatch, currentMode == OpenMode::FromPlatSelf || (!corps && !team_));
   view->m_ToggleAutoMatch->SetOn((team_ ? team_->IsAuto : model->GetRoleAutoMatch()) == 1);
-  Localize(view->okLabel, corps || team_ ? 19911322 : 19911321);
+  Localize(view->okLabel, team_ ? 19911322 : 19911321);
 
   catalogs_ = TeamProxy::GetTeamTargetCatalogList(Platform(), false);
   unions_.clear();
