@@ -15,7 +15,7 @@ void AskToLeaveTeam(std::function<void()> goOn) {
     }
     goOn();
   };
-  AskFirst(Localized(22500438), Localized(21801058), leave);
+  AskHere(OkCancelBox(Localized(22500438), Localized(21801058), leave));
 }
 
 }  // namespace G

@@ -15,6 +15,7 @@
 #include "hud/HudNotes.h"
 #include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "util/DebugUtil.h"
 #include "util/Text.h"
@@ -35,6 +36,7 @@ MainDungeonPanelEnterReadyMediator::MainDungeonPanelEnterReadyMediator() : Windo
 }
 
 void MainDungeonPanelEnterReadyMediator::OpenForTeam(const Ptr<DungeonEnterReadyCaptainData>& call) {
+  LeaveQuestions();  // whether to leave the team for something else would seem to be about this
   dungeonId_ = call->id;
   ready_ = {MainDungeonProxy::GetCaptainRoleID()};
   Open([this] {
