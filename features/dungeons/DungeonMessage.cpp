@@ -1,6 +1,7 @@
 #include "features/dungeons/DungeonMessage.h"
 
 #include "config/define/MainUIAddtionType.h"
+#include "config/helpers/ShownName.h"
 #include "config/records/DungeonPo.h"
 #include "engine/scene/Clock.h"
 #include "features/bag/BagNotes.h"
@@ -82,7 +83,7 @@ void DungeonMessage::RecvDungeonTianGangDiShaState(ByteArray& command) {
       return G::Tip(21800168);
     case 3:
       return G::text::EachPiece(names, ',', [](std::string_view name) {
-        G::PopTips::ShowPopTips(G::Format("{0}{1}", name, G::KLocalization::GetLocalString(21800169)));
+        G::PopTips::ShowPopTips(G::Format("{0}{1}", G::ShownName(name), G::KLocalization::GetLocalString(21800169)));
       });
     case 5:
       return G::Tip(21800170);

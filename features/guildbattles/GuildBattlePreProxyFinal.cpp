@@ -1,3 +1,4 @@
+#include "config/helpers/ShownName.h"
 #include "config/records/SystemParamPo.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/guildbattles/OwnNotes.h"
@@ -53,8 +54,8 @@ void GuildBattlePreProxy::FinalReliveNum(int reliveNum) {
 void GuildBattlePreProxy::FinalCast(const GuildBattleFinalBattleMapCastInfoVo& vo) {
   constexpr int kCursedFlower = 2;
   Keep(&GuildWarsReports::guildBattleFinalBattleMapCastInfoVo, vo);
-  TipByCode(vo.type, {{1, 22500058}, {kCursedFlower, 22500059}, {3, 22500060}, {4, 22500061}}, vo.guildName,
-            vo.playerName);
+  TipByCode(vo.type, {{1, 22500058}, {kCursedFlower, 22500059}, {3, 22500060}, {4, 22500061}}, ShownName(vo.guildName),
+            ShownName(vo.playerName));
   if (vo.type == kCursedFlower) SendNotification(NotificationConstant::GANG_WARS_FINAL_UPDATE_BATTLE_HUA_INFO);
 }
 

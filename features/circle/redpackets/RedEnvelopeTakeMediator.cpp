@@ -1,5 +1,6 @@
 #include "features/circle/redpackets/RedEnvelopeTakeMediator.h"
 
+#include "config/helpers/ShownName.h"
 #include "engine/widgets/TextInput.h"
 #include "features/chat/ChatProxy.h"
 #include "features/circle/OwnNotes.h"
@@ -26,14 +27,14 @@ void RedEnvelopeTakeMediator::Show(const Ptr<RedEnvelopeVO>& vo) {
     Click(v.btnTake, [this, vo] { Confirm(*vo); });
     EnterPresses(v.inputKey, v.btnTake);
     Click(v.btnClose, [this] { view.Close(true, true); });
-    v.inputKey->SetText(vo->key);
+    v.inputKey->SetText(WithoutBreaks(vo->key));
     const bool costs = vo->sendType == RedEnvelopeSendType::WORLD && ChatProxy::getWorldChatCost() > 0;
     Localize(v.words, costs ? 70003014 : 70003013, ChatProxy::getWorldChatCost());
   });
 }
 
 void RedEnvelopeTakeMediator::Confirm(const RedEnvelopeVO& vo) {
-  if (view->inputKey->GetText() != vo.key) return Tip(21801104);
+  if (view->inputKey->GetText() != WithoutBreaks(vo.key)) return Tip(21801104);
   RedEnvelopeProxy::Instance()->takeRedEnvelope(vo.id, vo.redType, vo.sendType, vo.key);
   view.Close();
 }
