@@ -49,6 +49,7 @@ static std::string IntroductionKey() { return Format("PersonalIntroduction_{0}",
 PersonalInfoMediator::PersonalInfoMediator() : WindowMediator("PersonalInfoMediator") {
   On(NotificationConstant::SHOW_PERINFO_VIEW, &PersonalInfoMediator::Show);
   On(NotificationConstant::UPDATE_MYCIRCLE_BASEDATA, &PersonalInfoMediator::ShowLate);
+  DataModelManager::RegisterDataModel(this);
 }
 
 void PersonalInfoMediator::Show(const Ptr<PersonalInfoVO>& info) {
@@ -61,11 +62,15 @@ void PersonalInfoMediator::Show(const Ptr<PersonalInfoVO>& info) {
   });
 }
 
-// The card may be opened before the server has told what stands on it.
+// The card may be opened before the server has told what stands on it. What the player has written since is newer.
 void PersonalInfoMediator::ShowLate() {
   if (!info_ || info_->roleId != 0) return;
+  const std::string saved = info_->thanksWords, typed = view ? view->thanks->GetText() : "";
   info_ = CircleProxy::Instance()->personalInfoVo;
-  if (view) view->ShowInfo(*info_);
+  if (!saved.empty()) info_->thanksWords = saved;
+  if (!view) return;
+  view->ShowInfo(*info_);
+  if (!typed.empty()) view->thanks->SetText(typed);
 }
 
 // Both texts go together. The server doesn't tell the introduction that it has, so the device keeps it.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/ModelProxy.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -19,9 +20,10 @@ struct PersonalInfoView : BaseUIView {
 };
 
 // The player's card, with the two texts on it that the player writes.
-class PersonalInfoMediator : public WindowMediator<PersonalInfoView> {
+class PersonalInfoMediator : public WindowMediator<PersonalInfoView>, public IDataModel {
  public:
   PersonalInfoMediator();
+  void Reset() override { info_ = {}; }
 
  private:
   void Show(const Ptr<PersonalInfoVO>& info);
