@@ -38,7 +38,7 @@ TEST_F(GuildWelfare, DonationsNeedTheirCurrencyAndEndForTheDay) {
   Receive(msg::S2CPointMsg{.pointId = kCopper, .num = 10000});
   EXPECT_TRUE(Lit(3434));
   const auto copper = window->ItemViews.at(0), gold = window->ItemViews.at(1);
-  EXPECT_EQ(Line(window->TxtNum, gold->txtNeedNum, gold->txtRewardNum0, gold->txtRewardNum1), "2/3 50 60 600");
+  EXPECT_EQ(Line(window->TxtNum, gold->txtNeedNum, gold->txtRewardNum0, gold->txtRewardNum1), "2/3 50 30 300");
   EXPECT_TRUE(Grey(gold->btnDonate) && !Grey(copper->btnDonate));
   Press(window->ItemViews.at(2)->btnDonate);
   Press(copper->btnDonate);
