@@ -311,6 +311,29 @@ TEST_F(Matches, WhoRidesAmongTheHundred) {
   }
 }
 
+TEST_F(Matches, TheResultOfTheHundredIsThatOfOneMatch) {
+  constexpr int kDraw = 30, kAllHaveGone = 15;
+  const auto rider = Join("甲");
+  for (const char* match : {"first", "second"}) {
+    rider->Send(ProtocolIn::CMD_BAIQI_MAP_ENTER);
+    rider->Arrive();
+    standIn.Order("expire");
+    Pass(1);
+    const auto result = rider->Await(ProtocolOut::CMD_BAIQI_RANK_INFO);
+    for (int camp = 0; camp < 2; ++camp) {
+      const int total = result->ReadVarint32(), riders = result->ReadVarint32();
+      EXPECT_EQ(total, kDraw * riders) << match;
+      for (int i = 0; i < riders; ++i) {
+        result->ReadString();
+        result->ReadVarint32();
+      }
+    }
+    EXPECT_EQ(result->ReadVarint32(), kDraw) << match;
+    Pass(kAllHaveGone);
+    rider->Arrive();
+  }
+}
+
 TEST_F(Matches, WhoeverHasBeenInTheGroveWithHisTeamSignsUpForNoOtherThatDay) {
   const auto captain = Join("甲"), away = Join("丙"), mate = Join("乙");  // at noon, when it is open
   const int team = Found(*captain);
