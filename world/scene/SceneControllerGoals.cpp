@@ -73,6 +73,7 @@ void SceneController::findFoadFinished() {
   if (const auto cameras = CameraController::instance) cameras->stopCameraAngle();
   switch (path->findType) {
     case MapType::TYPE_NPC:
+      AutoBattleController::ForgetFarFoe();
       Greet(*path);
       Facade::SendNotification(NotificationConstant::CHARACTER_FINDROAD_FINISHED, path);
       break;

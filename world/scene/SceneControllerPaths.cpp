@@ -2,6 +2,8 @@
 #include "config/SceneDeployEntitiesPo.h"
 #include "config/define/MapType.h"
 #include "config/define/MsgType.h"
+#include "config/define/RoleType.h"
+#include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/quests/NewTaskProxy.h"
@@ -113,6 +115,12 @@ void SceneController::ForgetQuest(int taskId) {
   DropPath();
 }
 
+// Whom the player has picked to fight. An errand begins its own fight where its way ends.
+static bool LeadsToBeast(const AutoFindVo& path) {
+  const auto goal = path.taskId == 0 ? Find<NewMonsterPo>(path.monsterId) : Row<NewMonsterPo>();
+  return goal && (goal->monsterType == RoleType::MONSTER || goal->npcType == RoleType::MONSTER);
+}
+
 void SceneController::autoFindRoad(AutoFindVo path) {
   DebugUtil::log(Format("AUTO FIND ROAD {0} {1} {2} {3}  TASKID {4}", path.findType, path.sceneId, path.monsterId,
                         PlaceText(path.targetPos), path.taskId),
@@ -127,7 +135,7 @@ void SceneController::autoFindRoad(AutoFindVo path) {
   }
   if (path.findType < MapType::TYPE_NPC || path.findType > MapType::TYPE_DIGGING) return;
   if (!toPoint && TeamProxy::FollowsCaptain() && !TeamProxy::Instance()->LeadsTeam()) return Tip(21800628);
-  if (!toPoint) RoleControlProxy::Instance()->LeaveTheFight();  // he means to stay there
+  if (!toPoint && !LeadsToBeast(path)) RoleControlProxy::Instance()->LeaveTheFight();  // he means to stay there
 
   LeaveErrand(path);
   if (!path.goesOn) NewOrder(IsElsewhere(path) ? path.sceneId : 0);

@@ -87,6 +87,19 @@ TEST_F(SceneGoals, HeroStaysWithWhomHeGreetsThoughHeWasToFightOnTheWay) {
   EXPECT_LE(Distance(hero->Position(), guard->Position()), 1.5f);
 }
 
+TEST_F(SceneGoals, HeroGoesOnFightingWhereHeIsSentToABeast) {
+  const auto hero = EnterScene({.at = {50, 0, 44}});
+  Appear({.id = 8, .at = {54, 0, 44}});
+  const auto wolf = Appear({.id = 9, .at = {90, 0, 44}});
+  Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
+  Run(0.2f);
+  GoTo(MapType::TYPE_NPC, *wolf);
+  ASSERT_TRUE(Until([] { return !SceneController::autoFindVo; }, 20));
+  Run(2);
+  EXPECT_TRUE(hero->characterWrap->isAutoBattle());
+  EXPECT_LE(Distance(hero->Position(), wolf->Position()), 3);
+}
+
 TEST_F(SceneGoals, HeroStaysAtWhatHeCollectsThoughHeWasToFightOnTheWay) {
   const auto hero = EnterScene({.id = TestScene::kVillage, .at = {42, 0, 70}});
   Appear({.id = 8, .at = {22, 0, 70}});
