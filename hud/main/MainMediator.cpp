@@ -172,7 +172,10 @@ void MainMediator::ShowMainLayer(bool shown) {
   ShowPart(UIManager::GetCanvasLayer(CanvasLayerOption::Main), shown && !StoryMgr::isPlayingCG);
 }
 
-void MainMediator::Activate() { view.Node()->SetActive(true); }
+// The result of a fight that was won meanwhile covers it, and shows it again in the end.
+void MainMediator::Activate() {
+  if (MainView::IsInFront()) view.Node()->SetActive(true);
+}
 
 void MainMediator::ChangeState() { ++SystemOpenProxy::Instance()->StateChangeTime; }
 
