@@ -44,6 +44,12 @@ Ptr<NewTaskFinishCondi> NewTaskFinishCondi::GetCanAutoExecCondi() {
   return {};
 }
 
+int NewTaskFinishCondi::FollowedQuest() {
+  const auto isFollowed = [](const auto& live) { return live.second->m_IsAutoExec && !live.second->m_Ended; };
+  const auto found = std::ranges::find_if(s_Dict, isFollowed);
+  return found == s_Dict.end() ? 0 : (*found).first;
+}
+
 void NewTaskFinishCondi::ResetActiveCondiAutoExec() {
   for (const auto& [id, script] : s_Dict) script->UpdateAutoExec(false);
 }

@@ -88,8 +88,8 @@ bool NewTaskProxy::MayStart(const ITriggerTask& quest) {
 static int BusyFor() {
   if (const auto path = SceneController::autoFindVo) return path->taskId;
   if (GeneralOperationBox::IsRunning) return GeneralOperationBox::taskId;
-  const auto script = NewTaskFinishCondi::GetCanAutoExecCondi();
-  return script && UIManager::HasView("NpcDialogPanel") ? script->GetTaskId() : 0;  // a talk closes with its scene
+  const bool talks = UIManager::HasView("NpcDialogPanel");  // which closes with its scene
+  return talks ? NewTaskFinishCondi::FollowedQuest() : 0;
 }
 
 // A way within the scene goes on by itself.
@@ -107,8 +107,11 @@ void NewTaskProxy::TakeUpAgain(int id) {
   const bool isIdle = hero && hero->currentStatus() == CharacterStatusType::IDLE && !SceneController::autoFindVo &&
                       !GeneralOperationBox::IsRunning;
   if (!quest || !isIdle || !NewTaskFinishCondi::IsNewTaskCondiActive(id)) return;
-  if (!NewTaskFinishCondi::Get(id)->IsAutoExec() || !MaySetOut(*quest->GetNewTaskPo())) return;
+  const bool goesOnByItself = quest->GetNewTaskPo()->isAutoExec == 1;
+  if (goesOnByItself && !NewTaskFinishCondi::Get(id)->IsAutoExec()) return;
+  if (!MaySetOut(*quest->GetNewTaskPo())) return;
   ForgetErrand();  // or it might set out twice
+  if (!goesOnByItself) return StartTriggerTaskItemImpl(quest);
   StackNewTaskAutoExecInterruptByStory = {id};
   SendNotification(NotificationConstant::RESUME_TASK_AUTOEXEC);
 }

@@ -9,6 +9,7 @@
 #include "hud/HudNotes.h"
 #include "hud/notices/ArtsDynamicPromptView.h"
 #include "net/NetNotes.h"
+#include "tests/EditRow.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
 #include "tests/GiveTeam.h"
@@ -120,6 +121,8 @@ TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
     Notify(N::CLOSE_NPCDIALOGPANEL);
   };
   EXPECT_TRUE(goesOn(0, loseTalk)) << "who was talking";
+  EditRow<NewTaskPo>(Q::kWolves).isAutoExec = 0;
+  EXPECT_TRUE(goesOn(0, loseTalk)) << "for an errand that goes on at a tap only";
 }
 
 TEST_F(SettingOut, EndsWhereTheHeroBeginsToFollowACaptain) {
