@@ -22,6 +22,7 @@
 #include "features/teams/TeamNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "hud/HudNotes.h"
+#include "hud/main/MainView.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SoundUtil.h"
@@ -63,8 +64,12 @@ NewTaskMiniMediator::NewTaskMiniMediator() : WindowMediator("NewTaskMiniMediator
 }
 
 void NewTaskMiniMediator::Show(const Ref<SceneNode>& panel) {
-  if (view) return ShowTeamTools(true);
+  if (view) {
+    ShowTeamTools(true);
+    return ReturnToPage();
+  }
   if (!view.Adopt(panel)) return;
+  leftPage_ = {};
   view->m_ToggleContainer->OnClick = [this](const Ref<SceneNode>& tab) { OnTabClick(tab); };
   BindTeamButtons();
   BindModeTabs();
@@ -107,15 +112,28 @@ void NewTaskMiniMediator::Fold(bool shown) {
   view->ChangeMiniPanelShowOrHide(shown);
 }
 
+// Where the scene has no use for the one that the player looks at.
+void NewTaskMiniMediator::LeavePageFor(int other) {
+  const int page = view->m_ToggleContainer->GetSelectIndex();
+  if (page != other && !leftPage_) leftPage_ = page;
+  SelectPage(other);
+}
+
+void NewTaskMiniMediator::ReturnToPage() {
+  using Group = MainView::Group;
+  if (!leftPage_ || !MainView::Shows(*leftPage_ == TrackerPage::kQuests ? Group::Rewards : Group::Quests)) return;
+  SelectPage(*std::exchange(leftPage_, {}));
+}
+
 // The scene has no use for that page.
 void NewTaskMiniMediator::HideView(int idx) {
   if (idx == TrackerPage::kTeam) {
-    SelectPage(TrackerPage::kQuests);
+    LeavePageFor(TrackerPage::kQuests);
     ShowPart(view->m_ToggleContainer, false);
   } else if (idx == TrackerPage::kQuests) {
     const auto team = TeamProxy::Instance()->GetMyTeam();
     if (!team || team->Members.size() <= 1) return view.Node()->SetActive(false);
-    SelectPage(TrackerPage::kTeam);
+    LeavePageFor(TrackerPage::kTeam);
     ShowTeamTools(false);
   }
 }

@@ -22,6 +22,8 @@ class NewTaskMiniMediator : public WindowMediator<NewTaskMiniPanel> {
   void SelectPage(int index);
   void Fold(bool shown);
   void HideView(int idx);
+  void LeavePageFor(int other);
+  void ReturnToPage();
   void ShowTeamTools(bool shown);
 
   // The quests.
@@ -51,6 +53,7 @@ class NewTaskMiniMediator : public WindowMediator<NewTaskMiniPanel> {
   void OnChat(const Ptr<ChatVO>& line);
   void OnSystemOpen();
 
+  std::optional<int> leftPage_;    // until a scene has a use for it again
   Ptr<SimulationTaskVO> hearsay_;  // from its first need on, so that its entry stays as it is
 };
 

@@ -86,6 +86,7 @@ TEST_F(Tracker, ATeamSeesItsPageWhereTheSceneHidesTheQuests) {
     EnterScene({.id = TestScene::kCity});
     Run(1);
     EXPECT_TRUE(panel->Node().Active() && panel->m_ToggleContainer->Node().Active());
+    EXPECT_TRUE(panel->m_GoTaskContent->Active());
   }
 }
 
