@@ -147,6 +147,8 @@ void SceneMessage::mapQueryPos(ByteArray& command) {
     const auto there = G::Find<G::ScenePo>(sceneId);
     if (!there || !there->isFollowInto) return refuse(kCannotFollow);
     if (scene->hero && G::MyRole().level < there->mapLv) return refuse(kLevelTooLow);
+    // Whom his captain has left in a dungeon fights on, and follows again once he has left it himself.
+    if (SceneController::isInDungeon && scene->followRoleId == 0) return void(scene->folllowUid = 0);
   }
   const G::Any player = scene->followRoleId != 0 ? G::Any(scene->followRoleId) : G::Any();
   SceneController::autoFindRoad({.findType = MapType::TYPE_POINT,
