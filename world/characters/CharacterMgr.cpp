@@ -183,6 +183,14 @@ struct CharacterCrowd {
     return CharacterMgr::isGetNumByType(vo.type) && !(IsFollower(vo.type) && vo.leaderId == SceneController::curUid);
   }
 
+  static int CountShown() {
+    int count = 0;
+    EachOther([&](Character& character, const CharacterVo& vo) {
+      if (character.visibel && character.modelObj && TakesPlace(vo)) ++count;
+    });
+    return count;
+  }
+
   static bool LowQuality() {
     const auto settings = EmberFacade::Proxy<SettingProxy>();
     return settings && settings->SettingModel->iQuality == 0;
@@ -283,13 +291,14 @@ Ptr<CharacterVo> CharacterMgr::checkListCharacter(int uid) const {
 void CharacterMgr::setRolesVisibel(bool visibel, int ignoreType) {
   const int most = CharacterCrowd::MostShown();
   const bool noPets = CharacterCrowd::LowQuality();
-  int counted = 0;
+  int shown = CharacterCrowd::CountShown();
   CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
     const auto npc = character.As<NPC>();
     if (vo.type == ignoreType || vo.isHide || (npc && npc->monsterPo && !npc->monsterPo->showNpc)) return;
-    if (visibel && CharacterCrowd::TakesPlace(vo)) {
-      if (++counted > most) return;
+    if (visibel && !character.visibel && CharacterCrowd::TakesPlace(vo)) {
+      if (shown >= most) return;
       if (noPets && vo.type != RoleType::KNIGHT && CharacterCrowd::IsOthersFollower(vo)) return;
+      ++shown;
     }
     character.SetVisibel(visibel);
   });
@@ -330,11 +339,12 @@ void CharacterMgr::checkPlayerNum() {
 // Whoever has left makes room. Followers are seen while their owner is.
 void CharacterMgr::ShareOutPlaces() {
   const int most = CharacterCrowd::MostShown();
-  int counted = 0;
+  int shown = CharacterCrowd::CountShown();
   CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
-    if (vo.isHide || !character.modelObj || !CharacterCrowd::TakesPlace(vo)) return;
-    const bool room = ++counted <= most;
-    if (room && !CharacterCrowd::IsFollower(vo.type)) character.SetVisibel(true);
+    if (vo.isHide || character.visibel || !character.modelObj || !CharacterCrowd::TakesPlace(vo)) return;
+    if (CharacterCrowd::IsFollower(vo.type) || shown >= most) return;
+    character.SetVisibel(true);
+    ++shown;
   });
   const bool noPets = CharacterCrowd::LowQuality();
   CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {

@@ -184,6 +184,16 @@ TEST_F(CharacterManager, PlayersBeyondTheSettingStayHidden) {
   EXPECT_EQ(Shown(crowd), "-+++++");
 }
 
+TEST_F(CharacterManager, WhoIsShownKeepsHisPlaceThoughAnotherStandsBeforeHimInTheTable) {
+  Settings().iPeopleNum = 1;
+  const std::vector players{Add(RoleType::PLAYER, 0, At(9, 9)), Add(RoleType::PLAYER, 0, At(1, 0))};
+  for (const auto& player : players) Loaded(player);
+  EXPECT_EQ(Shown(players), "-+");
+  manager.checkPlayerNum();
+  manager.setRolesVisibel(true, RoleType::NPC);
+  EXPECT_EQ(Shown(players), "-+");
+}
+
 TEST_F(CharacterManager, ALowerNumberAlsoHoldsForThoseWhoStillWaitForTheirModels) {
   const std::vector players{Add(RoleType::PLAYER), Add(RoleType::PLAYER)};
   const auto settings = EmberFacade::Proxy<SettingProxy>();
