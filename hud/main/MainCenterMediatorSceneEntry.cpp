@@ -24,7 +24,7 @@
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "hud/main/MainCenterMediator.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"
@@ -129,14 +129,14 @@ void MainCenterMediator::OfferNextMatch() {
     if (isSSD) battles->RequestArenaBeginMatch();
     if (isHSZD) battles->RequestMingGuangBeginMatch();
   };
-  MessageBox::Show({.title = KLocalization::GetLocalString(22500315),
-                    .msg = Format(KLocalization::GetLocalString(22500312), activity),
-                    .okAction = match,
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .okTitle = KLocalization::GetLocalString(22500315),
-                    .cancleTitle = KLocalization::GetLocalString(19910071),
-                    .layerOption = CanvasLayerOption::System,
-                    .invites = true});
+  InvitationProxy::Instance()->Ask(InvitationKind::NextMatch,
+                                   {.title = KLocalization::GetLocalString(22500315),
+                                    .msg = Format(KLocalization::GetLocalString(22500312), activity),
+                                    .okAction = match,
+                                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                                    .okTitle = KLocalization::GetLocalString(22500315),
+                                    .cancleTitle = KLocalization::GetLocalString(19910071),
+                                    .layerOption = CanvasLayerOption::System});
 }
 
 void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {

@@ -22,6 +22,7 @@ enum class InvitationKind {
   NextRing,
   GoOn,
   NewGuild,
+  NextMatch,
 };
 
 // Questions that come to the player unasked, mostly of other players. They wait until no other is open, so that no
