@@ -75,7 +75,7 @@ RondomBoxMediator::RondomBoxMediator() : WindowMediator("RondomBoxMediator") {
 
 // One after another, as each wants to be answered and its rewards read.
 void RondomBoxMediator::Show(int eventId) {
-  const bool isAsking = view || UIManager::IsLoadingUI();
+  const bool isAsking = view || UIManager::IsLoadingUI(RandomBoxUI::kTemplate);
   isAsking ? OnceAtNoWindow([=, this] { Open(eventId); }) : Open(eventId);
 }
 
