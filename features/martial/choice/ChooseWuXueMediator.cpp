@@ -45,7 +45,6 @@ std::vector<Ref<ItemIconCell>> ChooseWuXueView::wuXueIcons() const {
 void ChooseWuXueView::PlayFromStart(int index) {
   if (shownPlayer) shownPlayer->Stop();
   shownPlayer = mediaPlayers.at(index);
-  shownPlayer->playOnStart = false;
   shownPlayer->Play();
 }
 
@@ -65,7 +64,9 @@ void ChooseWuXueMediator::ShowOffer() {
   FillCells(view->wuXueIcons(), std::ssize(wuXueIds), [this](ItemIconCell& icon, int i) {
     icon.UpdateItemById(wuXueIds.at(i), 1);
     icon.onClickAction = [this, i](ItemIconCell&) { Select(i); };
-    view->mediaPlayers.at(i)->Open(Format("wuxue{0}.mp4", wuXueIds.at(i)));
+    const auto player = view->mediaPlayers.at(i);
+    player->playOnStart = false;  // after a story, which hides the window, it would begin unseen
+    player->Open(Format("wuxue{0}.mp4", wuXueIds.at(i)));
   });
   if (!wuXueIds.empty()) Select(0);
   Click(view->btnClose, [this] {
