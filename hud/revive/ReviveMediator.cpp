@@ -49,7 +49,6 @@ void ReviveMediator::OnRevive(bool show, const Str& type) {
   if (show) return Show(type.Text() == "0");
   if (type.Text() != "1") return;
   EndRevive();
-  SendNotification(NotificationConstant::HIDE_BOSS_INFO_BAR, 0);  // its next blow shows it again
 }
 
 void ReviveMediator::OnKiller(int id) {

@@ -74,10 +74,6 @@ TEST_F(BossBar, TheFillRunsDownTheLayersAndTheTrailFollows) {
 
   Disappear({1});
   EXPECT_TRUE(Until([&] { return !bar->Node().Active(); }, 6.1f));
-
-  ShowPart(bar, true);
-  Receive(ProtocolOut::CMD_ROLE_REVIVE_RESULT, Varint{1});
-  EXPECT_FALSE(bar->Node().Active());
 }
 
 TEST_F(BossBar, ComesWithAFightAndGoesWithTheBoss) {
