@@ -101,6 +101,7 @@ void ReviveView::OnClickLSPY() {
 }
 
 void ReviveView::OnClickZBDZ() {
+  if (!RequireOpen(OpenSystemType::OPEN_SYSTEM_FORGE_MAIN)) return;
   NoteSender::SendNotification(NotificationConstant::SHOW_EQUIP_VIEW, GlobalPanelEnum::EquipMadeIndex::Made);
 }
 

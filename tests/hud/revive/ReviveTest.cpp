@@ -7,6 +7,7 @@
 #include "hud/HudNotes.h"
 #include "hud/revive/ReviveProxy.h"
 #include "hud/revive/ReviveView.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -15,6 +16,7 @@
 #include "tests/GiveRole.h"
 #include "tests/GiveTables.h"
 #include "tests/Heard.h"
+#include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
@@ -171,6 +173,7 @@ TEST_F(Revive, RecommendationsAndShortcutsOpenTheirWindows) {
   Tips();
   Press(view->Find("Content/Shortcuts/Companions"));
   EXPECT_EQ(Tips(), TextOf(21801657));
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_FORGE_MAIN);
   Press(view->Find("Content/Shortcuts/Forge"));
   EXPECT_EQ(forge.Take<int>(), std::vector{4});
 }
