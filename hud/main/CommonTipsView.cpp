@@ -87,7 +87,6 @@ void CommonTipsView::Flash(const Ref<SceneNode>& panel, float y, CanvasLayerOpti
 }
 
 void CommonTipsView::ShowOPenMeridian(const MeridiansPo& meridian) {
-  SizeBackground({420, 327.5f}, -19);
   Flash(m_OPenMeridianPanel, 0, CanvasLayerOption::Game);
   m_OPenMeridianNameTxt->SetText(meridian.name());
   m_OPenMeridianIconImg->SetSprite("NeiGongIcon", Format("JinMaiIcon{0}", meridian.id));
