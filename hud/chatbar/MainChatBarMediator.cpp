@@ -103,7 +103,10 @@ void MainChatBarMediator::BindChat() {
   };
   ClickWithSound(view->scrrChat, SoundUtil::ui_sound_zhujue, openChat);
   HotKey::AddEnter(view->scrrChat);
-  view->onChatTextClickEvent.Add(openChat);
+  view->onChatTextClickEvent.Add([openChat] {
+    SoundUtil::playUISound(SoundUtil::ui_sound_zhujue);
+    openChat();
+  });
   Click(view->btnChatExpand, [this] { view->showChatExpand(); });
   Click(view->btnUnReadText, [this] { view->showLeftChat(); });
   for (const auto& speaker : view->speakers) speaker->onStart.Add([] { Tip(40200003); });
