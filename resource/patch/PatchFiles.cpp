@@ -54,9 +54,7 @@ std::vector<std::string> PatchFiles::ReadNames(std::string_view text) {
 }
 
 std::string PatchFiles::FolderName(std::string_view channel, std::string_view version) {
-  std::string name = std::string(channel) + "_" + std::string(version);
-  std::ranges::replace(name, '.', '_');
-  return name;
+  return std::string(channel) + "_" + text::Replaced(std::string(version), ".", "_");
 }
 
 }  // namespace G

@@ -42,7 +42,7 @@ TEST(PatchFilesTest, ReadsWhatCanBeUsed) {
   EXPECT_EQ(a.size, 10u);
   EXPECT_TRUE(index.At("b.bundle").dependencies.empty());
   EXPECT_EQ(PatchFiles::ReadNames("x.bundle;anything\ny.bundle"), (std::vector<std::string>{"x.bundle", "y.bundle"}));
-  EXPECT_EQ(PatchFiles::FolderName("abc", "1.2.3"), "abc_1_2_3");
+  EXPECT_EQ(PatchFiles::FolderName("a.bc", "1.2.3"), "a.bc_1_2_3");
 }
 
 TEST_F(ContentTest, PackedContentOfTheRepositoryNeedsNoServer) {
