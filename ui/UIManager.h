@@ -39,7 +39,6 @@ class UIManager : public Component, public Placed<UIManager> {
 
   // At once when the window is known, else when its turn has come: at most one is built in a frame, in the order of the
   // requests. Ignored while the same path is on its way; the guide may forbid it. Neither calls back.
-  // A window that is in front already isn't shown anew.
   static void ShowUIAsync(const WindowSpec& window, ViewLoaded viewLoadedCallback = {});
   // None when there is no such template, or when the guide forbids it.
   static Ref<BaseUIView> ShowUI(const WindowSpec& window);

@@ -54,7 +54,7 @@ class SceneController : public Component {
   static inline bool reloadScene = false;  // the running load is the client's own idea
   static inline Ptr<AutoFindVo> autoFindVo;
   static inline Row<TransmitPo> targetTransmitPo;
-  static inline int sceneState = 0;  // 0 in the field, 2 in an arena, else 1
+  static inline int sceneState = 0;  // a `SceneState`
   static inline std::map<std::string, float> S_NpcVoiceTimeCache;
 
   std::vector<Row<TransmitPo>> sceneTransmitList;
