@@ -87,10 +87,10 @@ bool UseForTitle(Session& session, Role& role, const G::NewItemPo& item, int) {
   return true;
 }
 
-// The first one comes as soon as there is a page for it.
+// The first one comes at a level where no errand leads the hero: it would cover what that asks for.
 void GrantFirstTitle(Session& session, Role& role) {
-  constexpr int kFirst = 1;
-  if (IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_TITLE)) Honour(session, role, kFirst);
+  constexpr int kFirst = 1, kLevel = 4;
+  if (role.level >= kLevel) Honour(session, role, kFirst);
 }
 
 int WealthOf(const Role& role) {
