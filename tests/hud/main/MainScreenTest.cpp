@@ -223,13 +223,13 @@ TEST_F(MainScreen, AnnouncesTheNextFeatureAndBreathesWhileItsRewardWaits) {
   EnterScene();
   OpenFeature(Feature::OPEN_SYSTEM_FUNCTION_NOTICE);
   Poll();
-  EXPECT_EQ(TextAt(kCaption), "武徒8级开启");
+  EXPECT_EQ(TextAt(kCaption), "武徒8级奖励");
   EXPECT_FALSE(breathes());
   GiveLevel(8);
   EXPECT_TRUE(breathes());
   Receive(ProtocolOut::CMD_LEVEL_REWARD, "1");
   Poll();
-  EXPECT_EQ(TextAt(kCaption), "武者2级开启");
+  EXPECT_EQ(TextAt(kCaption), "武者2级奖励");
   EXPECT_FALSE(breathes());
 }
 
