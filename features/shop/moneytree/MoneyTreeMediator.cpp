@@ -77,6 +77,7 @@ MoneyTreeMediator::MoneyTreeMediator() : WindowMediator("MONEYTREE_MEDIATOR") {
 void MoneyTreeMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   if (!view) return;
+  tookFree_ = false;
   NewWelfareProxy::Instance().SendMoneyTree();
   ClickEnabled(view->btnUse, [this] { UseMoneyTree(); });
   UpdateView();

@@ -130,6 +130,16 @@ TEST_F(WelfarePanel, TheFreeShakeComesBackAfterItsHours) {
   Run(22);
   EXPECT_TRUE(ButtonRed());
   EXPECT_TRUE(tree->useFree->Active());
+
+  Tap(tree->btnUse);
+  Receive(msg::S2CMoneyTree{.isFree = false, .lastFreeRefreshTime = kNow, .payNum = 1});
+  Press(View<WelfareView>()->closeBtn);
+  Run(1);
+  ForgetSent();
+  const auto later = OpenTab<MoneyTreeView>(1);
+  Run(0.5f);
+  Tap(later->btnUse);
+  EXPECT_TRUE(Sent<msg::C2SUseMoneyTree>()) << "whoever comes back sees the price";
 }
 
 TEST_F(WelfarePanel, TheTreeIsGreyWhenNoPaidShakeIsLeftOrListed) {
