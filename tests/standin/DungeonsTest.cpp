@@ -82,6 +82,16 @@ TEST_F(WholeRoad, WhoeverLeavesTheTrialEarlyKeepsItsStars) {
   EXPECT_TRUE(player.Wait([&] { return !SceneController::isInDungeon && trial.expShilianCurInfo->maxStar > 0; }));
 }
 
+TEST_F(Players, AHastyPressCostsNoRunOfTheCorridor) {
+  const auto player = Join("甲");
+  for (int press = 0; press < 3; ++press) player->Send(ProtocolIn::CMD_LIMITLESSTOWER_GATECOUNT);
+  player->Arrive();
+  player->Send(ProtocolIn::CMD_LIMITLESSTOWER_EXIT);
+  player->Arrive();
+  player->Send(ProtocolIn::CMD_LIMITLESSTOWER_GATECOUNT);
+  EXPECT_TRUE(player->Hears(ProtocolOut::CMD_MAP_TELEPORT));
+}
+
 TEST_F(Players, WhoGoesIntoADungeon) {
   constexpr int kForSeveral = 4101, kForOne = 4130, kTower = 4311;
   const auto away = Join("戊"), captain = Join("甲"), mate = Join("乙"), novice = Join("丙", false), busy = Join("丁");

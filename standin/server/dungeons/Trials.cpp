@@ -329,9 +329,9 @@ void EnterCorridor(Session& session, Role& role, ByteArray&) {
   const auto dungeon =
       G::FirstWhere(G::All<G::DungeonPo>(), [](const auto& row) { return row->type == DungeonType::EndlessCorridor; });
   if (*corridor.runs < kMost) {
-    EnterDungeon(session, role, dungeon->id);
-    if (IsAside(role)) ++*corridor.runs;
-    return;
+    if (!MayEnter(session, role, dungeon->id)) return;
+    ++*corridor.runs;
+    return EnterDungeon(session, role, dungeon->id);
   }
   const int experience = corridor.stage * ExperienceOf(role, *dungeon);
   session.Answer(ProtocolOut::CMD_LIMITLESSTOWER_GATECOUNT, Short(*corridor.runs), kNone, 0, "", experience, kMost);
