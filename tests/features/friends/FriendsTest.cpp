@@ -23,6 +23,7 @@
 #include "tests/GiveChat.h"
 #include "tests/features/friends/FriendTest.h"
 #include "ui/UIClean.h"
+#include "ui/UIManager.h"
 #include "ui/tabs/TabStrip.h"
 
 namespace G::friendtest {
@@ -378,8 +379,12 @@ TEST_F(FriendPage, ALineThatComesWhileItsTalkIsCoveredIsUnreadUntilItIsSeen) {
   EXPECT_TRUE(talk->Node().ActiveInScene());
   EXPECT_FALSE(PrivateChatHistory::Unread().contains(8));
 
-  EXPECT_TRUE(unread(20));
-  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.id = 20, .status = 2}));
+  Notify(N::MAIN_UI_CHAT_SHOW, ChatType::CHAT_TAB_WORLD);
+  Run(0.5f);
+  EXPECT_TRUE(unread(8));
+  UIManager::CleanAllUIExcept();
+  EXPECT_TRUE(PrivateChatHistory::Unread().contains(8)) << "a journey has closed it unseen";
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.status = 2}));
   EXPECT_TRUE(PrivateChatHistory::Unread().empty()) << "who is blacklisted has nothing to say";
 }
 
