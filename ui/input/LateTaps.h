@@ -8,7 +8,8 @@ namespace G {
 // A part of a window that others take turns with in one place: to who taps in haste it is a window of its own.
 struct TakesTurns : Component {};
 
-// A window that is tapped through line by line, so that the last tap often comes after it has gone.
+// A window that is tapped through line by line, or a button for one item after the other: the last tap often comes
+// after it has gone.
 struct TappedThrough : Component {};
 
 // Who taps in haste means the window that was there. When another one has come to light under the finger, a shield
