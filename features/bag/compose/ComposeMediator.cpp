@@ -14,7 +14,6 @@
 #include "hud/redpoints/RedPointType.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
-#include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/NADUtils.h"
 
 namespace G {
@@ -113,7 +112,7 @@ void ComposeMediator::Bind() {
     ShowRecipe();
   });
   ClickEnabled(view->btnCompose, [this] {
-    if (Clock::RealTime() - gaveWayAt_ < InvitationProxy::kPause) return;
+    if (gaveWay_.Refuses()) return;
     if (const int count = composeCount.Count(); count > 0) ComposeProxy::Instance().Compose(count);
   });
   Click(view->btnDecrease, [this] { composeCount.Minus(); });
@@ -187,6 +186,7 @@ void ComposeMediator::OnTab(int tab) {
 }
 
 void ComposeMediator::OnRecipe(int id) {
+  gaveWay_ = {};  // the player has chosen himself
   ComposeProxy::Instance().updateSelectedComposeItem(id);
   view->loopVerticalScrollRect->RefreshCells();
   ShowRecipe();
@@ -203,7 +203,7 @@ void ComposeMediator::Refresh() {
   const auto recipe = ComposeProxy::Instance().getSelectItem();
   isFilterCanCompose ? ShowList(true) : view->loopVerticalScrollRect->RefreshCells();
   if (ComposeProxy::Instance().getSelectItem() != recipe) {
-    gaveWayAt_ = Clock::RealTime();
+    gaveWay_.Note();
     return ShowRecipe();
   }
   const int count = composeCount.Count();

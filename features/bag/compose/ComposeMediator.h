@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/Window.h"
+#include "ui/input/GaveWay.h"
 #include "ui/keyboard/CountInput.h"
 #include "ui/lists/LoopItem.h"
 
@@ -62,7 +63,7 @@ class ComposeMediator : public WindowMediator<ComposeView> {
 
   CountInput composeCount;
   bool isFilterCanCompose = false;
-  float gaveWayAt_ = 0;  // a recipe to the next one, which no press was aimed at yet
+  GaveWay gaveWay_;  // a recipe, to the next one
 };
 
 }  // namespace G

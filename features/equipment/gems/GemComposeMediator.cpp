@@ -14,7 +14,6 @@
 #include "features/items/widgets/ItemCell.h"
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
-#include "ui/dialogs/InvitationProxy.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/Grey.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -147,7 +146,9 @@ void GemComposeMediator::InitView() {
     row->txtName->SetText(GemComposeVO{recipe->id}.GetName());
     row->toggle->SetGroup(group);
     row->toggle->changed.Add([this, id = recipe->id](bool on) {
-      if (on) Select(id);
+      if (!on) return;
+      gaveWay_ = {};  // the player has chosen himself
+      Select(id);
     });
   }
 }
@@ -155,7 +156,7 @@ void GemComposeMediator::InitView() {
 void GemComposeMediator::BindEvent() {
   Click(view->btnClose, [this] { Close(); });
   Click(view->btnCompose, [this] {
-    if (!isSelectId || Clock::RealTime() - gaveWayAt_ < InvitationProxy::kPause) return;
+    if (!isSelectId || gaveWay_.Refuses()) return;
     made_ |= GemComposeVO{*isSelectId}.IsCostEnoughNumber() > 0;
     GemProxy::SendComposeGem({*isSelectId});
   });
@@ -181,7 +182,7 @@ void GemComposeMediator::ChooseRecipe() {
       FirstWhere(GemProxy::Instance()->GetListGemComposePo(), [&](auto row) { return canMake(row->id); });
   if (first && !(isSelectId && canMake(*isSelectId))) {
     At1(view->categories, first->type)->SetOn(true);
-    if (isSelectId) gaveWayAt_ = Clock::RealTime();
+    if (isSelectId) gaveWay_.Note();
     isSelectId = first->id;
   }
   if (isSelectId) Select(*isSelectId);

@@ -4,6 +4,7 @@
 
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
+#include "ui/input/GaveWay.h"
 
 namespace G {
 
@@ -71,8 +72,8 @@ class GemComposeMediator : public WindowMediator<GemComposeView> {
   void Close() { view.Close(); }
 
   std::optional<int> isSelectId;
-  bool made_ = false;    // since the slots last changed
-  float gaveWayAt_ = 0;  // a recipe to the next one, which no press was aimed at yet
+  bool made_ = false;  // since the slots last changed
+  GaveWay gaveWay_;    // a recipe, to the next one
 };
 
 }  // namespace G

@@ -189,8 +189,12 @@ TEST_F(BagPack, ARecipeThatCannotBeMadeAnyMoreGivesWayButNotToAPressInHaste) {
   TakeItem(1);
   EXPECT_EQ(Costs(), "1: 3/3 - - -");
   Tap(page->btnCompose);
+  Run(0.7f);
+  Tap(page->btnCompose);
+  Run(0.7f);  // he still taps on
+  Tap(page->btnCompose);
   EXPECT_FALSE(Sent<msg::C2SItemCompose>());
-  Run(0.5f);
+  Run(1);
   Tap(page->btnCompose);
   EXPECT_EQ(Sent<msg::C2SItemCompose>()->composeId, 3);
 }

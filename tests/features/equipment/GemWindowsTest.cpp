@@ -126,7 +126,7 @@ TEST_F(GemWindows, ComposingStaysWithARecipeWhileItCanBeMade) {
   GiveItem(kSapphire1, 1, 1);
   Press(window->btnCompose);
   EXPECT_EQ(Requests(), "") << "it was aimed at the sapphires";
-  Run(0.6f);
+  Run(1.1f);
   Press(window->btnCompose);
   EXPECT_EQ(Requests(), "up 0.0 103001 ");
   Press(window->dictToggleGemLevel.at(2)->toggle);
