@@ -124,7 +124,9 @@ void ParcelMediator::OnBagChanged() {
   if (GameReadyProxy::IsRenewing()) SortItem();  // the server has told all of it again, in its own order
   if (!parceViewAvailable()) return;
   const auto kept = itemVo ? ItemProxy::Instance()->Follow(itemVo) : nullptr;
+  const bool unfolded = kept && IsUnfolded();
   kept ? Select(kept) : selectPop();
+  if (unfolded) BtnMore();
   ShowCells();
   updateUserCount();
   SetQuickUsePanel();
@@ -133,11 +135,12 @@ void ParcelMediator::OnBagChanged() {
 void ParcelMediator::OnCellClicked(const Ptr<ItemVO>& item) { Select(item); }
 
 void ParcelMediator::OnItemRemoved(const Ptr<ItemVO>& item) {
-  if (itemVo && itemVo->index == item->index) itemVo = {};
+  const bool chosen = itemVo && itemVo->index == item->index;
+  if (chosen) itemVo = {};
   if (!parceViewAvailable()) return;
   SlotGrid::EmptySlot(*view->loopScrollrect, item->index);
   updateUserCount();
-  updatePopInfo();
+  if (chosen) updatePopInfo();
   SetQuickUsePanel();
 }
 

@@ -50,6 +50,7 @@ class ParcelMediator : public WindowMediator<ParcelView> {
   void BuildActionRow();
   Ref<SceneNode> AddActionButton(std::string_view label) const;
   void BtnMore() const;
+  bool IsUnfolded() const;
   void WithSelected(const ItemAction& act) const;
   void BtnArrangementOnClick() const;
   static void BtnEquipOnClick(const Ptr<ItemVO>& item);

@@ -97,6 +97,11 @@ void ParcelMediator::BtnMore() const {
   }
 }
 
+bool ParcelMediator::IsUnfolded() const {
+  const auto row = view->Explain->ListBtnParent->Children();
+  return row.size() > 1 && row.back()->Active();
+}
+
 // While the server makes many changes the pane isn't told, and its item may have left the slot.
 void ParcelMediator::WithSelected(const ItemAction& act) const {
   if (const auto item = ItemProxy::Instance()->Unmoved(itemVo)) act(item);

@@ -214,6 +214,9 @@ TEST_F(Parcel, TheActionRowOffersWhatTheItemAllows) {
   EXPECT_EQ(Actions(), "更多");
   Press(Pane()->ListBtnParent->Child(0));
   EXPECT_EQ(Actions(), "更多 合并 丢弃 获取途径");
+  GiveItem(kRing, 1, 5);
+  TakeItem(5);
+  EXPECT_EQ(Actions(), "更多 合并 丢弃 获取途径") << "loot folds nothing";
   Press(Pane()->ListBtnParent->Child(0));
   Act(22500162);
   EXPECT_EQ(Sent<msg::C2SItemMerge>()->idx, (std::vector{1, 2}));
