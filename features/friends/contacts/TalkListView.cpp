@@ -63,7 +63,9 @@ void TalkListView::Created() {
 
 // What came while another window covered the talk has been seen now.
 void TalkListView::Enabled() {
-  if (m_fv) PrivateChatHistory::MarkUnread(m_fv->id, false);
+  if (!m_fv || !PrivateChatHistory::Unread().contains(m_fv->id)) return;
+  PrivateChatHistory::MarkUnread(m_fv->id, false);
+  ShowNewest();
 }
 
 void TalkListView::Frame() {
@@ -100,8 +102,11 @@ void TalkListView::AddNewTalkTemplate(const Ptr<ChatVO>& line, bool marry) {
   bubble->Node().SetParent(m_mtcvParentNode, false);
   auto& root = bubble->Node().Find("Root")->Transform();
   root.SetLocalPosition({own ? 250.f : 60.f, root.LocalPosition().y, 0});
-  // The layout needs a moment to make room for the bubble.
-  if (!Node().ActiveInScene()) return;
+  if (Node().ActiveInScene()) ShowNewest();
+}
+
+// The layout needs a moment to make room for the bubble.
+void TalkListView::ShowNewest() {
   After(RefTo(this), 0.1f, [this] {
     scroll_->Stop();
     scroll_->SetVertical(0);

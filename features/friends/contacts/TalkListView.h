@@ -47,6 +47,8 @@ class TalkListView : public Component {
   void Frame() override;
 
  private:
+  void ShowNewest();
+
   Ref<Button> m_btnShowKey, m_btnShowSpeek;
   Ref<ScrollView> scroll_;
   Ref<SceneNode> m_noMarryBg, m_marryBg;

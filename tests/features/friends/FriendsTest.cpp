@@ -373,11 +373,12 @@ TEST_F(FriendPage, ALineThatComesWhileItsTalkIsCoveredIsUnreadUntilItIsSeen) {
   EXPECT_FALSE(unread(8));
   Notify(N::MAIN_UI_CHAT_SHOW, ChatType::CHAT_TAB_WORLD);
   Run(0.5f);
-  EXPECT_TRUE(unread(8));
+  for (int i = 0; i < 12; ++i) EXPECT_TRUE(unread(8));
   Notify(N::MAIN_UI_CHAT_HIDDEN);
   Run(0.5f);
   EXPECT_TRUE(talk->Node().ActiveInScene());
   EXPECT_FALSE(PrivateChatHistory::Unread().contains(8));
+  EXPECT_NEAR(talk->Node().Find("Scroll View")->Get<engine::ScrollView>()->Position().y, 0, 0.01f);
 
   Notify(N::MAIN_UI_CHAT_SHOW, ChatType::CHAT_TAB_WORLD);
   Run(0.5f);
