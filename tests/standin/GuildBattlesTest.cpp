@@ -280,31 +280,43 @@ class GuildsAtWar : public Players {
     Pass(kPreparation);
     for (SecondPlayer* one : players) one->Arrive();
   }
+  // In which scene a player's companion is once another one of their guild has begun what all of it comes to.
+  int SceneOfCompanion(int activity, const std::function<void(SecondPlayer& mate)>& begin) {
+    constexpr int kGuild = 3131, kAccepted = 1, kForSeveral = 4101;
+    constexpr std::int64_t kMember = 9002;
+    const auto leader = Join("甲"), mate = Join("乙", false);
+    mate->Send(msg::C2SGuildApplyJoin{{kGuild}});
+    mate->Hear();
+    leader->Send(msg::C2SGuildApplyHandle{kAccepted, {mate->role}});
+    leader->Send(msg::C2SGuildBattleSignUp{});
+    leader->Hear();
+    SkipTo(activity);
+    const int team = Found(*leader);
+    leader->Send(ProtocolIn::CMD_ORGANIZE_INVITE, team, kMember);
+    Pass(3);
+    leader->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+    Pass(5);
+    leader->Arrive();
+    begin(*mate);
+    mate->Arrive();
+    leader->Hear();
+    Pass(3);
+    const auto place = leader->Await(ProtocolOut::CMD_ORGANIZE_ROLE_POS);
+    EXPECT_EQ(place->ReadLong(), kMember);
+    for (int i = 0; i < 3; ++i) place->ReadVarint32();
+    return place->ReadVarint32();
+  }
+  static constexpr int kDungeonScene = 204011;
 };
 
 TEST_F(GuildsAtWar, NobodyIsCalledToTheFireOutOfAPlayersDungeon) {
-  constexpr int kGuild = 3131, kAccepted = 1, kForSeveral = 4101, kScene = 204011;
-  constexpr std::int64_t kMember = 9002;
-  const auto leader = Join("甲"), mate = Join("乙", false);
-  mate->Send(msg::C2SGuildApplyJoin{{kGuild}});
-  mate->Hear();
-  leader->Send(msg::C2SGuildApplyHandle{kAccepted, {mate->role}});
-  leader->Hear();
-  SkipTo(5130);
-  const int team = Found(*leader);
-  leader->Send(ProtocolIn::CMD_ORGANIZE_INVITE, team, kMember);
-  Pass(3);
-  leader->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
-  Pass(5);
-  leader->Arrive();
-  mate->Send(ProtocolIn::CMD_GUILDFIRE_ENTER_LAND);
-  mate->Arrive();
-  leader->Hear();
-  Pass(3);
-  const auto place = leader->Await(ProtocolOut::CMD_ORGANIZE_ROLE_POS);
-  EXPECT_EQ(place->ReadLong(), kMember);
-  for (int i = 0; i < 3; ++i) place->ReadVarint32();
-  EXPECT_EQ(place->ReadVarint32(), kScene);
+  const auto light = [](SecondPlayer& mate) { mate.Send(ProtocolIn::CMD_GUILDFIRE_ENTER_LAND); };
+  EXPECT_EQ(SceneOfCompanion(ActivityId::kGuildBonfire, light), kDungeonScene);
+}
+
+TEST_F(GuildsAtWar, NorToABattle) {
+  const auto join = [](SecondPlayer& mate) { mate.Send(msg::C2SGuildBattleJoin{}); };
+  EXPECT_EQ(SceneOfCompanion(ActivityId::kGangBattle, join), kDungeonScene);
 }
 
 TEST_F(GuildsAtWar, EachMatchOfTheEveningIsCalledOut) {

@@ -34,7 +34,8 @@ Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled)
     if (killer && !ground->run.over) felled(*killer, fallen);
   };
   for (const auto& one : People()) {
-    if (!one->common || one->camp != 0 || field.CampOf(*one) == 0) continue;
+    const bool isLed = one->ground && one->ground->run.dungeon != 0;  // by a player, who would lose him there
+    if (!one->common || isLed || one->camp != 0 || field.CampOf(*one) == 0) continue;
     Join(*one, field);
     Settle(*one, scene, Rally(*one), field.ground);
   }
