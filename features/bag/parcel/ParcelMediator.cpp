@@ -104,6 +104,7 @@ void ParcelMediator::SetQuickUsePanel() const {
 void ParcelMediator::selectPop() {
   const ItemList& items = ItemProxy::Instance()->BagitemList;
   SortItem();
+  offered_.clear();
   Select(items->empty() ? nullptr : TargetItemVo ? TargetItemVo : items->front());
 }
 
@@ -124,23 +125,23 @@ void ParcelMediator::OnBagChanged() {
   if (GameReadyProxy::IsRenewing()) SortItem();  // the server has told all of it again, in its own order
   if (!parceViewAvailable()) return;
   const auto kept = itemVo ? ItemProxy::Instance()->Follow(itemVo) : nullptr;
-  const bool unfolded = kept && IsUnfolded();
   kept ? Select(kept) : selectPop();
-  if (unfolded) BtnMore();
   ShowCells();
   updateUserCount();
   SetQuickUsePanel();
 }
 
-void ParcelMediator::OnCellClicked(const Ptr<ItemVO>& item) { Select(item); }
+void ParcelMediator::OnCellClicked(const Ptr<ItemVO>& item) {
+  offered_.clear();
+  Select(item);
+}
 
 void ParcelMediator::OnItemRemoved(const Ptr<ItemVO>& item) {
-  const bool chosen = itemVo && itemVo->index == item->index;
-  if (chosen) itemVo = {};
+  if (itemVo && itemVo->index == item->index) itemVo = {};
   if (!parceViewAvailable()) return;
   SlotGrid::EmptySlot(*view->loopScrollrect, item->index);
   updateUserCount();
-  if (chosen) updatePopInfo();
+  updatePopInfo();
   SetQuickUsePanel();
 }
 

@@ -50,7 +50,6 @@ class ParcelMediator : public WindowMediator<ParcelView> {
   void BuildActionRow();
   Ref<SceneNode> AddActionButton(std::string_view label) const;
   void BtnMore() const;
-  bool IsUnfolded() const;
   void WithSelected(const ItemAction& act) const;
   void BtnArrangementOnClick() const;
   static void BtnEquipOnClick(const Ptr<ItemVO>& item);
@@ -58,6 +57,7 @@ class ParcelMediator : public WindowMediator<ParcelView> {
   static void BtnSale(const Ptr<ItemVO>& item);
   static void BtnChambersale(const Ptr<ItemVO>& item);
 
+  std::string offered_;  // by the row of actions, which stays as it is while loot comes
   Ptr<ItemVO> itemVo;
   Ptr<ItemVO> TargetItemVo;  // to be selected at the next change of tab
 };

@@ -70,6 +70,10 @@ void ParcelMediator::BuildActionRow() {
        }},
   };
 
+  std::string offered;
+  for (const Action& action : actions) offered += action.offered ? action.label : "";
+  if (std::exchange(offered_, offered) == offered) return;
+
   SceneNodeUtility::removeAllChild(view->Explain->ListBtnParent);
   const auto more = AddActionButton(Localized(22500172));
   more->SetActive(true);
@@ -95,11 +99,6 @@ void ParcelMediator::BtnMore() const {
       button->SetActive(!button->Active());
     }
   }
-}
-
-bool ParcelMediator::IsUnfolded() const {
-  const auto row = view->Explain->ListBtnParent->Children();
-  return row.size() > 1 && row.back()->Active();
 }
 
 // While the server makes many changes the pane isn't told, and its item may have left the slot.
