@@ -106,12 +106,10 @@ void NewTaskProxy::TakeUpAgain(int id) {
   const auto hero = SceneController::CurrentHero();
   const bool isIdle = hero && hero->currentStatus() == CharacterStatusType::IDLE && !SceneController::autoFindVo &&
                       !GeneralOperationBox::IsRunning;
-  if (!quest || !isIdle || !NewTaskFinishCondi::IsNewTaskCondiActive(id)) return;
-  const bool goesOnByItself = quest->GetNewTaskPo()->isAutoExec == 1;
-  if (goesOnByItself && !NewTaskFinishCondi::Get(id)->IsAutoExec()) return;
+  if (!quest || !isIdle || NewTaskFinishCondi::FollowedQuest() != id) return;
   if (!MaySetOut(*quest->GetNewTaskPo())) return;
   ForgetErrand();  // or it might set out twice
-  if (!goesOnByItself) return StartTriggerTaskItemImpl(quest);
+  if (quest->GetNewTaskPo()->isAutoExec != 1) return StartTriggerTaskItemImpl(quest);
   StackNewTaskAutoExecInterruptByStory = {id};
   SendNotification(NotificationConstant::RESUME_TASK_AUTOEXEC);
 }

@@ -121,8 +121,11 @@ TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
     Notify(N::CLOSE_NPCDIALOGPANEL);
   };
   EXPECT_TRUE(goesOn(0, loseTalk)) << "who was talking";
+  const auto strike = [&] { loseTalk(), Notify(N::INTERRUPT_TASK_AUTO_EXECUTION, "mainuiskill470"); };
+  EXPECT_FALSE(goesOn(0, strike)) << "who strikes meanwhile";
   EditRow<NewTaskPo>(Q::kWolves).isAutoExec = 0;
   EXPECT_TRUE(goesOn(0, loseTalk)) << "for an errand that goes on at a tap only";
+  EXPECT_FALSE(goesOn(0, strike)) << "who strikes meanwhile";
 }
 
 TEST_F(SettingOut, EndsWhereTheHeroBeginsToFollowACaptain) {
