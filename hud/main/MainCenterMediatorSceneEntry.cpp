@@ -30,6 +30,7 @@
 #include "ui/images/RenderTextureKit.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
 
 namespace G {
@@ -136,7 +137,8 @@ void MainCenterMediator::OfferNextMatch() {
                                     .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
                                     .okTitle = KLocalization::GetLocalString(22500315),
                                     .cancleTitle = KLocalization::GetLocalString(19910071),
-                                    .layerOption = CanvasLayerOption::System});
+                                    .layerOption = CanvasLayerOption::System},
+                                   [] { return SceneState::OfScene() == SceneState::OpenWorld; });
 }
 
 void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {

@@ -190,6 +190,17 @@ TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {
   EXPECT_FALSE(Model().isGoOnMatchHSZD) << "the next role would be offered the next match";
 }
 
+TEST_F(Battlefields, OfferTheNextMatchOnlyWhereItCanBeJoined) {
+  const auto isOffered = [](int scene) {
+    Model().isGoOnMatchHSZD = true;
+    EnterScene({.id = scene});
+    Run(1);
+    return bool(View<MessageBoxView>());
+  };
+  EXPECT_FALSE(isOffered(TestScene::kDungeon));
+  EXPECT_TRUE(isOffered(TestScene::kCity));
+}
+
 TEST_F(Battlefields, TheHallsPageMatchesAndHandsOutBoxes) {
   OpenFeatures({OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD});
   Notify(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN, 3);
