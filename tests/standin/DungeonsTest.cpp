@@ -304,4 +304,17 @@ TEST_F(Players, WhoHandTheirTeamOverDoNotGoAheadAlone) {
   EXPECT_TRUE(mate->Hears(ProtocolOut::CMD_TEAM_ENTER_CANCEL));
 }
 
+TEST_F(Players, WhoLeavesTheTeamThatIsAboutToGoInWaitsNoLonger) {
+  constexpr int kForSeveral = 4101;
+  const auto captain = Join("甲"), mate = Join("乙");
+  const int team = Found(*captain);
+  TakeIn(*captain, team, *mate);
+  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+  mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
+  mate->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, team, 0, mate->role);
+  mate->Hear();
+  Pass(2);
+  EXPECT_TRUE(mate->Hears(ProtocolOut::CMD_TEAM_ENTER_CANCEL));
+}
+
 }  // namespace G::roadtest

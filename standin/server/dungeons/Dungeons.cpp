@@ -186,6 +186,11 @@ void AwaitTeam(Session& session, Role& role) {
   if (Now() >= muster.until) muster = {};
   if (muster.dungeon == 0) return;
   if (!LeadsTeam(role)) return TellTeam(role, Cancelled(role, std::exchange(muster, {}).dungeon));
+  std::erase_if(muster.called, [&](std::int64_t id) {
+    if (std::ranges::count(TeamOf(role), id, &Role::id) > 0) return false;
+    Tell(id, ProtocolOut::CMD_TEAM_ENTER_CANCEL, role.id, Varint{muster.dungeon});  // else he goes on waiting
+    return true;
+  });
   for (const Role* fellow : FellowsOf(role)) {
     if (!muster.ready.contains(fellow->id)) return GetReady(role, *fellow);
   }
