@@ -50,6 +50,8 @@ int NewTaskFinishCondi::FollowedQuest() {
   return found == s_Dict.end() ? 0 : (*found).first;
 }
 
+bool NewTaskFinishCondi::IsAboutToSetOut() { return std::ranges::any_of(s_Wishes, &RoutineHandle::Running); }
+
 void NewTaskFinishCondi::ResetActiveCondiAutoExec() {
   for (const auto& [id, script] : s_Dict) script->UpdateAutoExec(false);
 }

@@ -21,6 +21,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static bool IsNewTaskCondiActive(int taskId);
   static Ptr<NewTaskFinishCondi> GetCanAutoExecCondi();
   static int FollowedQuest();  // the one that the player is at, also one that doesn't go on by itself, or 0
+  static bool IsAboutToSetOut();
   static void ResetActiveCondiAutoExec();
   static bool FollowsOther(TaskType type);  // the player has begun a quest of another type last
   static void NotifyServerTaskFinish(int taskId);

@@ -88,8 +88,9 @@ bool NewTaskProxy::MayStart(const ITriggerTask& quest) {
 static int BusyFor() {
   if (const auto path = SceneController::autoFindVo) return path->taskId;
   if (GeneralOperationBox::IsRunning) return GeneralOperationBox::taskId;
-  const bool talks = UIManager::HasView("NpcDialogPanel");  // which closes with its scene
-  return talks ? NewTaskFinishCondi::FollowedQuest() : 0;
+  // A talk closes with its scene, and who is about to set out isn't there then.
+  const bool waits = UIManager::HasView("NpcDialogPanel") || NewTaskFinishCondi::IsAboutToSetOut();
+  return waits ? NewTaskFinishCondi::FollowedQuest() : 0;
 }
 
 // A way within the scene goes on by itself.

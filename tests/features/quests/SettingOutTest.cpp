@@ -123,6 +123,14 @@ TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
   EXPECT_TRUE(goesOn(0, loseTalk)) << "who was talking";
   const auto strike = [&] { loseTalk(), Notify(N::INTERRUPT_TASK_AUTO_EXECUTION, "mainuiskill470"); };
   EXPECT_FALSE(goesOn(0, strike)) << "who strikes meanwhile";
+  const auto loseStart = [&] {
+    SceneController::Instance()->heroRunStop();
+    Script::Get(Q::kWolves)->UpdateAutoExec(true);
+    Script::Get(Q::kWolves)->TriggerFunction();
+    loseLine(0);
+    Script::ForgetErrand();  // it found nobody to lead
+  };
+  EXPECT_TRUE(goesOn(0, loseStart)) << "who was about to set out";
   EditRow<NewTaskPo>(Q::kWolves).isAutoExec = 0;
   EXPECT_TRUE(goesOn(0, loseTalk)) << "for an errand that goes on at a tap only";
   EXPECT_FALSE(goesOn(0, strike)) << "who strikes meanwhile";
