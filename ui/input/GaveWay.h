@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Clock.h"
+#include "ui/dialogs/PopTips.h"
 #include "util/Names.h"
 
 namespace G {
@@ -14,6 +15,7 @@ class GaveWay {
     constexpr float kToLook = 1;
     if (Clock::RealTime() - at_ >= kToLook) return false;
     Note();
+    Tip(22500103);
     return true;
   }
 

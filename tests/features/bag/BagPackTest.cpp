@@ -194,6 +194,7 @@ TEST_F(BagPack, ARecipeThatCannotBeMadeAnyMoreGivesWayButNotToAPressInHaste) {
   Run(0.7f);  // he still taps on
   Tap(page->btnCompose);
   EXPECT_FALSE(Sent<msg::C2SItemCompose>());
+  EXPECT_TRUE(Tips().ends_with(TextOf(22500103)));
   Run(1);
   Tap(page->btnCompose);
   EXPECT_EQ(Sent<msg::C2SItemCompose>()->composeId, 3);
