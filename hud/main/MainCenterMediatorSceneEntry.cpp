@@ -30,7 +30,6 @@
 #include "ui/images/RenderTextureKit.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
-#include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
 
 namespace G {
@@ -138,7 +137,7 @@ void MainCenterMediator::OfferNextMatch() {
                                     .okTitle = KLocalization::GetLocalString(22500315),
                                     .cancleTitle = KLocalization::GetLocalString(19910071),
                                     .layerOption = CanvasLayerOption::System},
-                                   [] { return SceneState::OfScene() == SceneState::OpenWorld; });
+                                   [] { return !SceneController::isInDungeon; });
 }
 
 void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {

@@ -24,6 +24,7 @@
 #include "ui/dialogs/ActivityIndicatorView.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 
@@ -190,15 +191,14 @@ TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {
   EXPECT_FALSE(Model().isGoOnMatchHSZD) << "the next role would be offered the next match";
 }
 
-TEST_F(Battlefields, OfferTheNextMatchOnlyWhereItCanBeJoined) {
-  const auto isOffered = [](int scene) {
-    Model().isGoOnMatchHSZD = true;
-    EnterScene({.id = scene});
-    Run(1);
-    return bool(View<MessageBoxView>());
-  };
-  EXPECT_FALSE(isOffered(TestScene::kDungeon));
-  EXPECT_TRUE(isOffered(TestScene::kCity));
+TEST_F(Battlefields, OfferTheNextMatchUntilADungeonBegins) {
+  Model().isGoOnMatchHSZD = true;
+  EnterScene();
+  Run(1);
+  EXPECT_TRUE(View<MessageBoxView>());
+  BeginDungeon();
+  Run(0.1f);
+  EXPECT_FALSE(View<MessageBoxView>());
 }
 
 TEST_F(Battlefields, TheHallsPageMatchesAndHandsOutBoxes) {
