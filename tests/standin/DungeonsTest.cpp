@@ -215,9 +215,7 @@ TEST_F(Players, WhoeverHasWonADungeonOftenEnoughStaysAndBothReadWhy) {
     mate->Arrive();
   }
   const auto captain = Join("甲");
-  const int team = Found(*captain);
-  TakeIn(*captain, team, *mate);
-  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+  CallTogether(*captain, *mate, kForSeveral);
   EXPECT_TRUE(captain->Hears(ProtocolOut::CMD_MARQUEE_MSG));
   EXPECT_TRUE(mate->Hears(ProtocolOut::CMD_ALERT_MSG));
 }
@@ -275,9 +273,7 @@ TEST_F(Players, WhoWasCutOffAsHisTeamWentInIsCalledOnceHeIsBack) {
   constexpr int kForSeveral = 4101;
   for (const bool isSentAway : {true, false}) {
     const auto mate = Join(isSentAway ? "丙" : "乙"), captain = Join(isSentAway ? "丁" : "甲");
-    const int team = Found(*captain);
-    TakeIn(*captain, team, *mate);
-    captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+    const int team = CallTogether(*captain, *mate, kForSeveral);
     mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
     mate->LoseLine();
     Pass(2);
@@ -294,9 +290,7 @@ TEST_F(Players, WhoWasCutOffAsHisTeamWentInIsCalledOnceHeIsBack) {
 TEST_F(Players, WhoHandTheirTeamOverDoNotGoAheadAlone) {
   constexpr int kForSeveral = 4101;
   const auto captain = Join("甲"), mate = Join("乙");
-  const int team = Found(*captain);
-  TakeIn(*captain, team, *mate);
-  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+  CallTogether(*captain, *mate, kForSeveral);
   captain->Send(ProtocolIn::CMD_ORGANIZE_TRANSFER_LEADER, mate->role);
   captain->Hear();
   Pass(2);
@@ -307,9 +301,7 @@ TEST_F(Players, WhoHandTheirTeamOverDoNotGoAheadAlone) {
 TEST_F(Players, WhoLeavesTheTeamThatIsAboutToGoInWaitsNoLonger) {
   constexpr int kForSeveral = 4101;
   const auto captain = Join("甲"), mate = Join("乙");
-  const int team = Found(*captain);
-  TakeIn(*captain, team, *mate);
-  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+  const int team = CallTogether(*captain, *mate, kForSeveral);
   mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
   mate->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, team, 0, mate->role);
   mate->Hear();

@@ -202,11 +202,15 @@ class Players : public EngineTest {
     other.Await(ProtocolOut::CMD_ORGANIZE_INFO);
   }
 
-  // As a team of two.
-  void EnterTogether(SecondPlayer& captain, SecondPlayer& mate, int dungeon) {
+  // Into a dungeon, as a new team of two, whose number it answers.
+  static int CallTogether(SecondPlayer& captain, SecondPlayer& mate, int dungeon) {
     const int team = Found(captain);
     TakeIn(captain, team, mate);
     captain.Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, dungeon);
+    return team;
+  }
+  void EnterTogether(SecondPlayer& captain, SecondPlayer& mate, int dungeon) {
+    const int team = CallTogether(captain, mate, dungeon);
     mate.Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
     mate.Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, team, dungeon);
     mate.Hear();
