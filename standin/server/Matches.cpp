@@ -6,6 +6,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Lobby.h"
 #include "standin/server/Revival.h"
+#include "standin/server/teams/Parties.h"
 #include "standin/server/teams/Teams.h"
 
 namespace {
@@ -244,7 +245,9 @@ void Withdraw(Role& role) {
 
 std::vector<Role*> Opponents(const Role& role, int count) {
   std::vector<Role*> found;
-  const auto isLed = [](const Role& one) { return std::ranges::count(TeamOf(one), false, &Role::common) > 0; };
+  const auto isLed = [](const Role& one) {
+    return std::ranges::any_of(TeamOf(one), [](const Role* mate) { return !mate->common && !teams::HasGone(*mate); });
+  };
   for (Role* other : Others(role)) {
     const bool isBusy = IsFighting(*other) || Waits(*other) || isLed(*other);
     if (other->common && other->there && !isBusy) found.push_back(other);

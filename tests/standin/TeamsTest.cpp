@@ -1,3 +1,4 @@
+#include "net/messages/Pvp.h"
 #include "tests/standin/SecondPlayer.h"
 
 namespace G::roadtest {
@@ -108,6 +109,13 @@ TEST_F(Players, StrangersLeaveAPlayerWhoStaysAway) {
   gone->LoseLine();
   Pass(65);
   captain->Hear();
+  std::set<std::string> opponents;
+  for (int i = 0; i < 12; ++i) captain->Send(msg::C2SChallengeMatch{});
+  for (const GamePacket& one : captain->Hear()) {
+    if (one.command || one.id != msg::S2CChallengeMatch::MessageType) continue;
+    opponents.insert(one.data.As<msg::S2CChallengeMatch>()->name.Text());
+  }
+  EXPECT_TRUE(opponents.contains("花满蹊")) << "who fights again, too";
   EXPECT_GT(strangers(*captain), 0) << "beside " << left;
 }
 
