@@ -280,11 +280,13 @@ class GuildsAtWar : public Players {
     Pass(kPreparation);
     for (SecondPlayer* one : players) one->Arrive();
   }
-  // In which scene a player's companion is once another one of their guild has begun what all of it comes to.
-  int SceneOfCompanion(int activity, const std::function<void(SecondPlayer& mate)>& begin) {
-    constexpr int kGuild = 3131, kAccepted = 1, kForSeveral = 4101;
-    constexpr std::int64_t kMember = 9002;
-    const auto leader = Join("甲"), mate = Join("乙", false);
+  // In which scene the companion of a player, who may have gone, is once another one of their guild has begun what all
+  // of it comes to.
+  int SceneOfCompanion(int activity, const std::function<void(SecondPlayer& mate)>& begin, bool hasGone = false,
+                       const std::vector<std::int64_t>& companions = {9002}) {
+    constexpr int kGuild = 3131, kAccepted = 1, kForSeveral = 4101, kUntilGone = 65;
+    auto leader = Join("甲");
+    const auto mate = Join("乙", false);
     mate->Send(msg::C2SGuildApplyJoin{{kGuild}});
     mate->Hear();
     leader->Send(msg::C2SGuildApplyHandle{kAccepted, {mate->role}});
@@ -292,30 +294,44 @@ class GuildsAtWar : public Players {
     leader->Hear();
     SkipTo(activity);
     const int team = Found(*leader);
-    leader->Send(ProtocolIn::CMD_ORGANIZE_INVITE, team, kMember);
+    for (const std::int64_t one : companions) leader->Send(ProtocolIn::CMD_ORGANIZE_INVITE, team, one);
     Pass(3);
     leader->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
     Pass(5);
     leader->Arrive();
+    if (hasGone) {
+      leader->LoseLine();
+      Pass(kUntilGone);
+    }
     begin(*mate);
-    mate->Arrive();
+    if (hasGone) leader = ComeBack(*leader);
     leader->Hear();
     Pass(3);
     const auto place = leader->Await(ProtocolOut::CMD_ORGANIZE_ROLE_POS);
-    EXPECT_EQ(place->ReadLong(), kMember);
+    EXPECT_EQ(place->ReadLong(), companions.front());
     for (int i = 0; i < 3; ++i) place->ReadVarint32();
     return place->ReadVarint32();
+  }
+  static void Light(SecondPlayer& mate) {
+    mate.Send(ProtocolIn::CMD_GUILDFIRE_ENTER_LAND);
+    mate.Arrive();
   }
   static constexpr int kDungeonScene = 204011;
 };
 
 TEST_F(GuildsAtWar, NobodyIsCalledToTheFireOutOfAPlayersDungeon) {
-  const auto light = [](SecondPlayer& mate) { mate.Send(ProtocolIn::CMD_GUILDFIRE_ENTER_LAND); };
-  EXPECT_EQ(SceneOfCompanion(ActivityId::kGuildBonfire, light), kDungeonScene);
+  EXPECT_EQ(SceneOfCompanion(ActivityId::kGuildBonfire, Light), kDungeonScene);
+}
+
+TEST_F(GuildsAtWar, UnlessHeHasGone) {
+  EXPECT_NE(SceneOfCompanion(ActivityId::kGuildBonfire, Light, true), kDungeonScene);
 }
 
 TEST_F(GuildsAtWar, NorToABattle) {
-  const auto join = [](SecondPlayer& mate) { mate.Send(msg::C2SGuildBattleJoin{}); };
+  const auto join = [](SecondPlayer& mate) {
+    mate.Send(msg::C2SGuildBattleJoin{});
+    mate.Arrive();
+  };
   EXPECT_EQ(SceneOfCompanion(ActivityId::kGangBattle, join), kDungeonScene);
 }
 

@@ -2,6 +2,7 @@
 
 #include "features/guild/GangVO.h"
 #include "standin/server/Growth.h"
+#include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
 
 namespace {
@@ -34,8 +35,7 @@ Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled)
     if (killer && !ground->run.over) felled(*killer, fallen);
   };
   for (const auto& one : People()) {
-    const bool isLed = one->ground && one->ground->run.dungeon != 0;  // by a player, who would lose him there
-    if (!one->common || isLed || one->camp != 0 || field.CampOf(*one) == 0) continue;
+    if (!one->common || one->camp != 0 || field.CampOf(*one) == 0 || IsAwayWithPlayer(*one)) continue;
     Join(*one, field);
     Settle(*one, scene, Rally(*one), field.ground);
   }

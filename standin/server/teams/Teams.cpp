@@ -323,7 +323,9 @@ std::vector<Role*> FellowsOf(const Role& role) {
 }
 
 bool IsAwayWithPlayer(const Role& common) {
-  return std::ranges::any_of(TeamOf(common), [](const Role* one) { return !one->common && IsAside(*one); });
+  return std::ranges::any_of(TeamOf(common), [&](const Role* one) {
+    return !one->common && one->ground == common.ground && IsAside(*one) && !teams::HasGone(*one);
+  });
 }
 
 void ServeTeams(GameServer& server) {
