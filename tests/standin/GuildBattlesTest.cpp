@@ -21,6 +21,7 @@
 #include "hud/revive/ReviveProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Guild.h"
+#include "net/messages/GuildBattles.h"
 #include "net/messages/Items.h"
 #include "net/messages/Session.h"
 #include "tests/standin/SecondPlayer.h"
@@ -333,6 +334,20 @@ TEST_F(GuildsAtWar, NorToABattle) {
     mate.Arrive();
   };
   EXPECT_EQ(SceneOfCompanion(ActivityId::kGangBattle, join), kDungeonScene);
+}
+
+TEST_F(GuildsAtWar, SoTheirGuildIsNobodysRival) {
+  constexpr int kGuild = 3121;
+  std::int64_t rival = 0;
+  const auto join = [&](SecondPlayer& mate) {
+    mate.Send(msg::C2SGuildBattleJoin{});
+    for (const GamePacket& one : mate.Arrive()) {
+      if (one.command || one.id != msg::S2CGuildBattleMsg::MessageType) continue;
+      rival = one.data.As<msg::S2CGuildBattleMsg>()->redGuildId;
+    }
+  };
+  SceneOfCompanion(ActivityId::kGangBattle, join, false, {9003, 9007});
+  EXPECT_TRUE(rival != 0 && rival != kGuild) << rival;
 }
 
 TEST_F(GuildsAtWar, EachMatchOfTheEveningIsCalledOut) {

@@ -80,7 +80,7 @@ std::set<int> GuildsWithout(const std::function<bool(const Role& player)>& comes
   for (const auto& [id, guild] : EachGuild()) {
     const bool fights = std::ranges::any_of(guild.members, [&](const auto& member) {
       const Role* one = Known(member.first);
-      return one && (one->common || comes(*one));
+      return one && (one->common ? !IsAwayWithPlayer(*one) : comes(*one));
     });
     if (!fights) empty.insert(id);
   }

@@ -29,5 +29,5 @@ Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled)
 void Enlist(Role& role, const Battlefield& field);
 // Of other guilds that are free the strongest, and rather one whose members play.
 int RivalOf(int guild, const std::set<int>& busy);
-// Those that would leave their side of the field empty. Common people always come.
+// Those that would leave their side of the field empty. Common people come unless they are away with a player.
 std::set<int> GuildsWithout(const std::function<bool(const Role& player)>& comes);
