@@ -27,15 +27,18 @@ CompeteState CompeteProxy::getCompeteState() {
 }
 
 bool CompeteProxy::isInCompeteArea() {
-  constexpr int kArea = 469;
   const auto hero = SceneController::CurrentHero();
-  if (!hero || !SceneController::curScenePo || SceneController::curScenePo->id != MapType::SCENE_MAINCITY) return false;
+  return hero && SceneController::curScenePo && isInCompeteArea(SceneController::curScenePo->id, hero->Position());
+}
+
+bool CompeteProxy::isInCompeteArea(int scene, Vector3 at) {
+  constexpr int kArea = 469;
+  if (scene != MapType::SCENE_MAINCITY) return false;
   std::vector<Vector2> corners;
   for (const auto& xz : StringUtil::SplitToList1(Param(kArea))) {
     if (xz.size() >= 2) corners.push_back(Vector2{text::Float(xz.at(0), 0), text::Float(xz.at(1), 0)} * 0.01f);
   }
   if (corners.size() < 4) return false;
-  const Vector3 at = hero->Position();
   return SceneNodeUtil::isInArea({at.x, at.z}, corners.at(0), corners.at(1), corners.at(2), corners.at(3));
 }
 

@@ -25,6 +25,7 @@ class CompeteProxy : public ModelProxy {
   Ptr<CompeteInviteInfo> getCompeteInviteInfo() const { return _competeInviteInfo; }  // the one that is shown
   static CompeteState getCompeteState();
   static bool isInCompeteArea();
+  static bool isInCompeteArea(int scene, Vector3 at);  // of anybody
   static bool isCompeting();
   static void openCompeteTip();
 

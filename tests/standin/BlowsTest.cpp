@@ -172,8 +172,15 @@ TEST_F(Blows, OfTeammatesWhoAgreedOnADuelHurt) {
   const int home = SceneController::curScenePo->id;
 
   constexpr int kAgree = 1, kBlow = 301001;
-  Request(ProtocolIn::CMD_CHALLENGE_INVITE, friendId);  // the client asks only on the square
-  ASSERT_TRUE(player.HearEcho());
+  other.Send(ProtocolIn::CMD_MAP_TELEPORT, errand::kCity);
+  other.Arrive();
+  for (const bool isOnSquare : {false, true}) {
+    other.Send(ProtocolIn::CMD_MAP_MOVE_POS, ToHundredths(isOnSquare ? Vector3{50, 0, 50} : Vector3{90, 0, 50}));
+    other.Hear();
+    Request(ProtocolIn::CMD_CHALLENGE_INVITE, friendId);  // the client asks only there
+    ASSERT_TRUE(player.HearEcho());
+    EXPECT_EQ(other.Hears(ProtocolOut::CMD_CHALLENGE_INVITE), isOnSquare) << "elsewhere he couldn't even refuse";
+  }
   other.Send(ProtocolIn::CMD_CHALLENGE_ACCEPT, kAgree, MyRole().roleid);
   other.Await(ProtocolOut::CMD_MAP_TELEPORT);
   other.Send(ProtocolIn::CMD_MAP_READY);

@@ -442,7 +442,7 @@ void Challenge(Session& session, Role& role, ByteArray& command) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   if (other->Of<DuelSetting>().refuses) return session.Answer(ProtocolOut::CMD_CHALLENGE_ACCEPT, other->name);
-  if (!other->common && other->scene != role.scene) {  // from there he couldn't even refuse
+  if (!other->common && !G::CompeteProxy::isInCompeteArea(other->scene, other->place)) {  // he couldn't even refuse
     return session.Answer(ProtocolOut::CMD_MARQUEE_MSG, other->name + "不在擂台广场，无法应战");
   }
   Ask(role, *other, Packet(ProtocolOut::CMD_CHALLENGE_INVITE, role.id, role.name, role.level, role.clan), Duel);
