@@ -314,7 +314,9 @@ TEST(SavedRoles, AreNotCalledToATreasureThatIsGoneWithTheServer) {
 // Days were those of Greenwich, members have come and gone since, and one record has become something else.
 constexpr char kOlderWorld[] = R"({
   "now": 1716177600000, "day": 19860,
-  "world": {"Opening": {"day": 19861}, "Cup": {"signedUp": {"day": 2836, "value": [1]}, "kills": [[7, 2]]}},
+  "world": {"Opening": {"day": 19861}, "Cup": {"signedUp": {"day": 2836, "value": [1]}, "kills": [[7, 2]]},
+    "Guilds": {"newest": 3130, "byId": [[3121, {"id": 3121, "name": "听雨阁", "members": [[9003, {"rank": 1}]],
+      "records": [[1, 77]]}]]}},
   "accounts": [["甲", {"id": 1001, "roles": [{
     "id": 7, "name": "燕十三", "clan": 1, "gender": 2, "level": 41, "health": 500, "scene": 201001, "place": [50, 0, 50],
     "points": [[100002, 765]], "items": [[1, {"item": 101001, "count": 5}], [2, {"item": 104032, "count": 1}]],
@@ -343,6 +345,11 @@ TEST(SavedRoles, OfAnOlderVersionGoOn) {
     player.Await(ProtocolOut::CMD_MAP_TELEPORT);
     player.Send(ProtocolIn::CMD_MAP_READY);
     player.Await(ProtocolOut::CMD_MAP_READY);
+    player.Send(msg::C2SGuildBossSelect{.guildBossId = 1});
+    const auto heard = player.Hear();
+    const auto boss = std::ranges::find(heard, msg::S2CGuildBossSelect::MessageType, &GamePacket::id);
+    ASSERT_NE(boss, heard.end());
+    EXPECT_EQ(boss->data.As<msg::S2CGuildBossSelect>()->topTime, 77) << "the last time was all that was kept";
   }
   EXPECT_FALSE(std::filesystem::exists(file + ".unreadable"));
   const std::string saved = *engine::Files::Read(file), missed = "104031|1,";

@@ -72,6 +72,12 @@ void TellDamage(const Ground& ground) {
   }
 }
 
+// 0 for none. Worlds from before it was kept have the last time alone.
+int QuickestOf(const Guild& guild, int boss) {
+  const auto best = guild.bestRecords.find(boss);
+  return best != guild.bestRecords.end() ? best->second : G::ValueOr(guild.records, boss);
+}
+
 void Fall(Role& killer, int row) {
   constexpr int kPause = 3 * kSecond, kOfBoss = 1;
   Guild* guild = MyGuild(killer);
@@ -80,9 +86,9 @@ void Fall(Role& killer, int row) {
   Lair& lair = lairs[guild->id];
   ++*guild->bosses;
   const int seconds = static_cast<int>((Now() - lair.since) / kSecond);
+  const int quickest = QuickestOf(*guild, boss->id);
+  guild->bestRecords[boss->id] = quickest == 0 ? seconds : std::min(quickest, seconds);
   guild->records[boss->id] = seconds;
-  int& quickest = guild->bestRecords.try_emplace(boss->id, seconds).first->second;
-  quickest = std::min(quickest, seconds);
   lair.next = Now() + kPause;
   const auto pay = [boss, day = GameDay()](Session& session, Role& role) {
     Give(session, role, boss->award);
@@ -242,10 +248,10 @@ S2CGuildBossSelect DescribeBoss(const Role& role, const C2SGuildBossSelect& aske
   S2CGuildBossSelect best{.topGuildName = ""};
   for (const auto& [id, guild] : EachGuild()) {
     if (id == GuildOf(role).id) best.lastTime = G::ValueOr(guild.records, asked.guildBossId);
-    const auto record = guild.bestRecords.find(asked.guildBossId);
-    if (record == guild.bestRecords.end()) continue;
-    if (best.topTime == 0 || record->second < best.topTime) {
-      best.topTime = record->second;
+    const int quickest = QuickestOf(guild, asked.guildBossId);
+    if (quickest == 0) continue;
+    if (best.topTime == 0 || quickest < best.topTime) {
+      best.topTime = quickest;
       best.topGuildName = guild.name;
     }
   }
