@@ -11,6 +11,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/quests/Quests.h"
 #include "standin/server/teams/Teams.h"
+#include "util/Lists.h"
 #include "util/Text.h"
 #include "world/scene/SceneType.h"
 
@@ -36,7 +37,7 @@ std::vector<SessionPtr> Winners(Role& killer) {
 
 // Some leave a chest, and whoever answers its question gets what it holds.
 struct Riddle {
-  int event = 0;  // the one that is asked
+  std::map<int, int> asked;  // how often each event is, as the client keeps the next question until one is closed
 };
 
 void LeaveRiddle(Session& session, Role& role, const G::NewMonsterPo& prey) {
@@ -44,7 +45,7 @@ void LeaveRiddle(Session& session, Role& role, const G::NewMonsterPo& prey) {
   if (role.scene != prey.sceneId) return;
   for (const auto event : G::All<G::RandomEvantPo>()) {
     if (event->MonsterID != prey.id || dice(1, kWhole) > event->probability) continue;
-    role.Of<Riddle>().event = event->id;
+    ++role.Of<Riddle>().asked[event->id];
     session.Answer(ProtocolOut::CMD_RANDOM_MOSTER, Varint{event->id});
   }
 }
@@ -52,9 +53,9 @@ void LeaveRiddle(Session& session, Role& role, const G::NewMonsterPo& prey) {
 void AnswerRiddle(Session& session, Role& role, ByteArray& command) {
   const int id = command.ReadInt(), answer = command.ReadInt();
   const auto event = G::Find<G::RandomEvantPo>(id);
-  if (!event || std::exchange(role.Of<Riddle>().event, 0) != id) {
-    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  }
+  auto& asked = role.Of<Riddle>().asked;
+  if (!event || G::ValueOr(asked, id) == 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  --asked[id];
   Give(session, role, answer == 1 ? event->taskAward1 : event->taskAward2);
   session.Answer(ProtocolOut::CMD_RANDOM_MOSTERAWARD, Varint{id}, Varint{answer});
 }

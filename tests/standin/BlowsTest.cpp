@@ -241,4 +241,19 @@ TEST_F(Blows, OfABossAreForWhomItsLinePointsAt) {
   EXPECT_TRUE(hunts(boss)) << "it has lost both";
 }
 
+TEST_F(Players, ArePaidForEachQuestionThatTheyWereAsked) {
+  constexpr int kRobber = 201001102, kEvent = 7, kRobbers = 100;
+  const auto player = Join("甲", false);
+  standIn.Set("beast", std::to_string(kRobber));
+  for (int i = 0; i < kRobbers; ++i) standIn.Order("beast");
+  standIn.Order("rout");
+  const auto heard = [&](int command) {
+    return player->Heard([=](const GamePacket& one) { return one.command && one.id == command; });
+  };
+  const int asked = heard(ProtocolOut::CMD_RANDOM_MOSTER);
+  ASSERT_GT(asked, 1);
+  for (int i = 0; i <= asked; ++i) player->Send(ProtocolIn::CMD_RANDOM_MOSTERAWARD, kEvent, 2);
+  EXPECT_EQ(heard(ProtocolOut::CMD_RANDOM_MOSTERAWARD), asked);
+}
+
 }  // namespace G::roadtest
