@@ -72,11 +72,13 @@ TEST_F(WholeRoad, DrawsQuizzesAndRacesPayWhatTheyPromise) {
   const auto& races = *Facade::Proxy<ParkourProxy>();
   ParkourProxy::RequestParkourStart(ParkourVO::kNormalRun);
   ASSERT_TRUE(player.Wait([&] { return races.parkourVO->type == ParkourVO::kNormalRun; }));
+  player.Wait([] { return false; }, 60);
   while (const auto next = races.GetParkourNpcInfo()) {
     races.RequestParkourNext(next->id);
     ASSERT_TRUE(player.Wait([&] { return races.GetParkourNpcInfo() != next; }));
   }
   EXPECT_FALSE(races.parkourVO->reward.empty());
+  EXPECT_GT(races.parkourVO->rank, 1) << "common people are quicker, as the ranking says";
   ParkourProxy::RequestParkourInfo();  // as after a lost line
   EXPECT_TRUE(player.Wait([&] { return races.parkourVO->reward.empty(); }));
   EXPECT_EQ(races.parkourVO->type, ParkourVO::kNormalRun) << "or its panel would count on";

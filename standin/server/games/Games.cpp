@@ -60,9 +60,8 @@ struct ParkourRecords {
     void Fields(auto& f) { f("name", name, "seconds", seconds); }
   };
   std::map<int, Best> byCourse;
-  Today<std::map<int, std::vector<int>>> times;
 
-  void Fields(auto& f) { f("byCourse", byCourse, "times", times); }
+  void Fields(auto& f) { f("byCourse", byCourse); }
 };
 
 std::vector<int> Runners(int course) {
@@ -121,11 +120,12 @@ void FinishRace(Session& session, Role& role, int kind, Course& course) {
   constexpr int kExperience = 12'000, kCopper = 3'000;
   course.ended = NowInSeconds();
   const int took = course.ended - course.began;
-  ParkourRecords& records = Realm().Of<ParkourRecords>();
-  if (auto& best = records.byCourse[kind]; best.seconds == 0 || took < best.seconds) best = {role.name, took};
-  auto& times = (*records.times)[kind];
-  times.push_back(took);
-  const auto faster = std::ranges::count_if(times, [=](int other) { return other < took; });
+  auto& best = Realm().Of<ParkourRecords>().byCourse[kind];
+  if (best.seconds == 0 || took < best.seconds) best = {role.name, took};
+  const auto faster = std::ranges::count_if(People(), [=](const auto& one) {  // as the ranking lists them
+    const int other = RaceTime(*one, kind);
+    return other > 0 && other < took;
+  });
   const auto reward =
       WithShare(role, G::Format("100001|{0},100002|{1}", kExperience * kind, kCopper * kind), pay::kRace * kind);
   Give(session, role, reward);
