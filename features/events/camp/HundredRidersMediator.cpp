@@ -32,8 +32,12 @@ HundredRidersMediator::HundredRidersMediator() : WindowMediator("HundredRidersMe
 }
 
 std::string HundredRidersMediator::CampName(int camp) {
-  constexpr int kShadow = 1, kWindy = 2;
   return camp == kShadow ? Localized(70002690) : camp == kWindy ? Localized(70002691) : "";
+}
+
+std::string HundredRidersMediator::OutcomeFor(int camp, int lead) {
+  if (camp != ActivityHundredProxy::Instance()->camp) return "";
+  return Localized(lead > 0 ? 70002850 : lead < 0 ? 70002851 : 70002852);
 }
 
 std::string HundredRidersMediator::NamesOf(const std::vector<ActivityHundredRankVO>& riders) {
@@ -124,9 +128,13 @@ void HundredRidersMediator::ShowRanking(const ActivityHundredRankInfoVO& ranking
                   ShowPart(window.result, result);
                   window.ShowCamp(window.shadow, ranking.shdowScore, ranking.shadowScoreRankList);
                   window.ShowCamp(window.windy, ranking.windyScore, ranking.windyScoreRankList);
+                  const int lead = ranking.shdowScore - ranking.windyScore;
+                  window.shadow.outcome->SetText(result ? OutcomeFor(kShadow, lead) : "");
+                  window.windy.outcome->SetText(result ? OutcomeFor(kWindy, -lead) : "");
                   window.myScore->SetText(std::to_string(ranking.myScore));
                   const auto awards = KnownRewards(ranking.award);
                   ShowPart(window.awardLabel, !awards.empty());
+                  ShowPart(window.noAward, result && awards.empty());
                   FillItemCells(window.awards, awards);
                 });
 }

@@ -14,7 +14,9 @@ class HundredRidersMediator : public WindowMediator<HundredRidersBoard> {
  private:
   using Board = HundredRidersBoard;
 
+  enum Camp { kShadow = 1, kWindy };
   static std::string CampName(int camp);
+  static std::string OutcomeFor(int camp, int lead);  // empty for the one that isn't the player's
   static std::string NamesOf(const std::vector<ActivityHundredRankVO>& riders);
 
   void ShowCamp(const Ptr<ActivityHundredCampInfoVO>& info);

@@ -38,6 +38,7 @@ void HundredRidersRanking::Fields(Binder& b) {
   b.Part(result, "Result");
   for (const auto& [camp, name] : {std::pair(&shadow, "Shadow"), std::pair(&windy, "Windy")}) {
     b.Part(camp->score, Format("{0}/Score", name));
+    b.Part(camp->outcome, Format("{0}/Outcome", name));
     b.Part(camp->riders, Format("{0}/Scroll View/Viewport/Content", name));
     b.Part(camp->none, Format("{0}/None", name));
   }
@@ -45,6 +46,7 @@ void HundredRidersRanking::Fields(Binder& b) {
   b.Part(myScore, "MyScore");
   b.Part(awardLabel, "AwardLabel");
   b.Part(awards, "Awards");
+  b.Part(noAward, "NoAward");
 }
 
 void HundredRidersRanking::ShowCamp(const Camp& camp, int score,

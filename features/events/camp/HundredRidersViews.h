@@ -30,11 +30,11 @@ struct HundredRidersRanking : BaseUIView {
   static constexpr char kTemplate[] = "Template/HundredRiders/HundredRidersRanking";
 
   struct Camp {
-    Ref<Text> score;
+    Ref<Text> score, outcome;  // how it ended for the player, beside his own camp
     Ref<SceneNode> riders, none;
   };
   Camp shadow, windy;
-  Ref<SceneNode> row, standing, result, awardLabel, awards;
+  Ref<SceneNode> row, standing, result, awardLabel, awards, noAward;
   Ref<Text> myScore;
   Ref<Button> btnClose;
 

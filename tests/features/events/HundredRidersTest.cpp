@@ -128,6 +128,7 @@ TEST_F(HundredRiders, TheBoardShowsTheLastReportUntilItIsTakenBack) {
   const auto ranking = View<HundredRidersRanking>();
   EXPECT_EQ(ranking->shadow.riders->ChildCount() + ranking->windy.riders->ChildCount(), 1);
   EXPECT_TRUE(ranking->result->Active() && !ranking->standing->Active());
+  EXPECT_EQ(ranking->shadow.outcome->GetText() + ranking->windy.outcome->GetText(), "我方得胜");
   Receive(ProtocolOut::CMD_BAIQI_LEAVE_CAMP);
   EXPECT_FALSE(View<HundredRidersBoard>() || View<HundredRidersRanking>());
 }
