@@ -301,7 +301,25 @@ TEST_F(Players, WhoHandTheirTeamOverDoNotGoAheadAlone) {
 TEST_F(Players, WhoLeavesTheTeamThatIsAboutToGoInWaitsNoLonger) {
   constexpr int kForSeveral = 4101;
   const auto captain = Join("甲"), mate = Join("乙");
-  const int team = CallTogether(*captain, *mate, kForSeveral);
+  for (const auto& leaves : {captain.get(), mate.get()}) {
+    const int team = CallTogether(*captain, *mate, kForSeveral);
+    mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
+    leaves->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, team, 0, leaves->role);
+    leaves->Hear();
+    Pass(2);
+    EXPECT_TRUE(mate->Hears(ProtocolOut::CMD_TEAM_ENTER_CANCEL)) << leaves->name;
+    EXPECT_TRUE(leaves->Hears(ProtocolOut::CMD_TEAM_ENTER_CANCEL) || leaves == mate.get());
+    mate->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, team, 0, mate->role);
+    mate->Hear();
+  }
+}
+
+TEST_F(Players, NorDoesWhoLeavesOneThatHasGoneAhead) {
+  constexpr int kForSeveral = 4101;
+  const auto captain = Join("甲"), mate = Join("乙");
+  const int team = Found(*captain);
+  TakeIn(*captain, team, *mate);
+  captain->Send(ProtocolIn::CMD_ENTER_RAID, kForSeveral);
   mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
   mate->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, team, 0, mate->role);
   mate->Hear();

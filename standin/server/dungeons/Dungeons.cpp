@@ -140,13 +140,14 @@ void GoAfter(Role& captain, Role& member) {
   session->Send(Cancelled(captain, dungeon ? dungeon->id : 0));  // else he goes on waiting
 }
 
-// Whoever hasn't answered yet isn't called to what is over.
-void WithdrawCall(const Role& captain) {
-  for (Role* member : TeamOf(captain)) {
-    if (!Decline(*member, captain.id, GoAfter)) continue;
-    if (const SessionPtr session = Online(member->id)) session->Send(Cancelled(captain, captain.ground->run.dungeon));
+// Whoever of them hasn't answered yet isn't called any more.
+void WithdrawCall(const Role& captain, const std::vector<Role*>& from) {
+  for (Role* one : from) {
+    if (!Decline(*one, captain.id, GoAfter)) continue;
+    if (const SessionPtr session = Online(one->id)) session->Send(Cancelled(captain, captain.ground->run.dungeon));
   }
 }
+void WithdrawCall(const Role& captain) { WithdrawCall(captain, TeamOf(captain)); }
 
 G::GamePacket IsReady(const Role& member, int dungeon) {
   return Packet(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, member.id, Varint{dungeon});
@@ -182,12 +183,20 @@ void CallOff(Session&, Role& role, ByteArray&) {
 }
 
 void AwaitTeam(Session& session, Role& role) {
+  const auto team = TeamOf(role);
+  WithdrawCall(role, G::Where(Others(role), [&](Role* one) { return std::ranges::count(team, one) == 0; }));
   Muster& muster = role.Of<Muster>();
   if (Now() >= muster.until) muster = {};
   if (muster.dungeon == 0) return;
-  if (!LeadsTeam(role)) return TellTeam(role, Cancelled(role, std::exchange(muster, {}).dungeon));
+  if (!LeadsTeam(role)) {  // or has left it
+    muster.called.insert(role.id);
+    for (const std::int64_t id : muster.called) {
+      Tell(id, ProtocolOut::CMD_TEAM_ENTER_CANCEL, role.id, Varint{muster.dungeon});
+    }
+    return void(muster = {});
+  }
   std::erase_if(muster.called, [&](std::int64_t id) {
-    if (std::ranges::count(TeamOf(role), id, &Role::id) > 0) return false;
+    if (std::ranges::count(team, id, &Role::id) > 0) return false;
     Tell(id, ProtocolOut::CMD_TEAM_ENTER_CANCEL, role.id, Varint{muster.dungeon});  // else he goes on waiting
     return true;
   });
