@@ -119,6 +119,18 @@ TEST_F(Players, StrangersLeaveAPlayerWhoStaysAway) {
   EXPECT_GT(strangers(*captain), 0) << "beside " << left;
 }
 
+TEST_F(Players, WhoeverFindsNoTeamHearsLastThatHisOwnLooksForMembers) {
+  constexpr int kTarget = 7, kOn = 1;
+  const auto player = Join("甲");
+  player->Send(ProtocolIn::CMD_ORGANIZE_HELP_AUTO, kOn, kTarget, 0, 0);
+  int last = 0;
+  for (const GamePacket& one : player->Hear()) {
+    const bool tells = one.id == ProtocolOut::CMD_ORGANIZE_INFO || one.id == ProtocolOut::CMD_ORGANIZE_ROLE_AUTO;
+    if (one.command && tells) last = one.id;
+  }
+  EXPECT_EQ(last, ProtocolOut::CMD_ORGANIZE_INFO) << "the end of his search would hide it";
+}
+
 TEST_F(Players, WhoeverIsBackHearsWhoLeadsByNow) {
   constexpr int kUntilReplaced = 65;
   const auto captain = Join("甲"), mate = Join("乙");

@@ -60,8 +60,8 @@ void Gather(Session& session, Role& role) {
   team.target = offer.target;
   if (const auto target = G::Find<G::TeamPo>(offer.target)) team.lowest = target->showMinLv;
   team.seeks = true;
+  TellOffer(role);  // first, or the end of his own search would hide that of the team
   Update(team);
-  TellOffer(role);
 }
 
 // Players find each other first: a stranger comes only when nobody else offers to.
