@@ -334,6 +334,24 @@ TEST_F(Matches, TheResultOfTheHundredIsThatOfOneMatch) {
   }
 }
 
+TEST_F(Matches, WhoeverRidesAmongTheHundredSeesTheLastOneFall) {
+  constexpr int kUntilDecided = 120;
+  const auto rider = Join("甲");
+  rider->Send(ProtocolIn::CMD_BAIQI_MAP_ENTER);
+  rider->Arrive();
+  standIn.Order("fall");  // his fellows fight on
+  Pass(kUntilDecided);
+  int foes = -1, friends = -1;
+  for (const GamePacket& one : rider->Hear()) {
+    if (!one.command || one.id != ProtocolOut::CMD_BAIQI_RAID_MONSTER_INFO) continue;
+    for (int i = 0; i < 3; ++i) one.command->ReadVarint32();
+    foes = one.command->ReadVarint32();
+    one.command->ReadVarint32();
+    friends = one.command->ReadVarint32();
+  }
+  EXPECT_EQ(std::min(foes, friends), 0);
+}
+
 TEST_F(Matches, WhoeverHasBeenInTheGroveWithHisTeamSignsUpForNoOtherThatDay) {
   const auto captain = Join("甲"), away = Join("丙"), mate = Join("乙");  // at noon, when it is open
   const int team = Found(*captain);

@@ -124,7 +124,7 @@ void Report(Session& session, Role& role) {
   Ride& ride = role.Of<Ride>();
   const bool there = role.scene == kField && role.ground;
   if (std::exchange(ride.rides, there) && !there) session.Answer(ProtocolOut::CMD_BAIQI_LEAVE_CAMP);
-  if (!there || !role.there || role.ground->run.over) return;
+  if (!there || !role.there) return;
   int friends = 0, foes = 0;
   for (const Role* one : Present(*role.ground)) {
     if (one->health > 0) ++(one->camp == role.camp ? friends : foes);
