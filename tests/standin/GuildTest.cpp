@@ -111,6 +111,19 @@ TEST_F(Players, HearWhatBecomesOfAnInvitationToTheirGuild) {
   EXPECT_TRUE(hears("乙加入了帮会"));
 }
 
+TEST_F(Players, SeeAtOnceWhatTheirGuildIsAskedFor) {
+  constexpr int kGuild = 3131, kAccepted = 1, kRoom = 1, kFragment = 126103;
+  const auto leader = Join("甲"), member = Join("乙", false);
+  member->Send(msg::C2SGuildApplyJoin{{kGuild}});
+  member->Hear();
+  leader->Send(msg::C2SGuildApplyHandle{kAccepted, {member->role}});
+  leader->Hear();
+  member->Hear();
+  leader->Send(msg::C2SReqStoneFrag{.stoneId = kRoom, .fragId = kFragment});
+  leader->Hear();
+  EXPECT_EQ(std::ranges::count(member->Hear(), msg::S2CGetGuildHelpList::MessageType, &GamePacket::id), 1);
+}
+
 TEST_F(Players, AreHelpedUnderTheirNewName) {
   constexpr int kRoom = 1, kFragment = 126103;
   const auto player = Join("甲");

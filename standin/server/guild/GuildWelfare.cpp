@@ -243,6 +243,9 @@ void AskForFragment(Session& session, Role& role, const C2SReqStoneFrag& asked) 
   }
   Plead(*guild, role, asked.stoneId, asked.fragId);
   session.Answer(S2CReqStoneFrag{asked.stoneId, asked.fragId, ++*role.Of<Charity>().pleas});
+  for (const auto& [id, member] : guild->members) {
+    if (const SessionPtr other = Online(id)) other->Answer(ListPleas(*other->role, {}));
+  }
 }
 
 // Who is away finds it in a letter.
