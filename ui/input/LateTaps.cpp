@@ -8,6 +8,8 @@
 #include "engine/space/Camera.h"
 #include "engine/widgets/Image.h"
 #include "ui/UIManager.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/input/DoubleTap.h"
 
 namespace G {
 
@@ -29,10 +31,15 @@ void LateTaps::Frame() {
 void LateTaps::Note(Vector2 place, float now) {
   const bool late = shield_ && shield_->Active() && shield_->Rect()->Contains(place, UIManager::uiCamera().Get());
   const float pause = now - std::exchange(tapped_, now);
-  if (late) return;
+  if (late) {
+    if (!opened_) return;
+    changed_ = now;  // he hasn't looked yet
+    return pause > kDoubleTap ? Tip(22500103) : void();
+  }
   place_ = place;
   const auto window = WindowAt(place);
   moment_ = window && window->Get<TappedThrough>() ? UntilTheNext(window == meant_ ? pause : 0) : kMoment;
+  opened_ = window && window->Get<TappedThrough>() && window->Get<TakesTurns>();
   meant_ = front_ = window;
 }
 

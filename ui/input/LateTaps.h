@@ -9,7 +9,7 @@ namespace G {
 struct TakesTurns : Component {};
 
 // A window that is tapped through line by line, or a button for one item after the other: the last tap often comes
-// after it has gone.
+// after it has gone. A button that also takes turns shields what it has opened until the player pauses.
 struct TappedThrough : Component {};
 
 // Who taps in haste means the window that was there. When another one has come to light under the finger, a shield
@@ -31,6 +31,7 @@ class LateTaps : public Component {
   float moment_ = kMoment;            // for which its place is shielded once the window has changed
   float tapped_ = -10, changed_ = 0;  // when it was, and when the window there changed
   float read_ = -10;                  // when a talk was last there
+  bool opened_ = false;               // what is there now, by a button that shields it until a pause
   Ref<SceneNode> meant_, front_;      // its window, and the one that is there now
   Ref<SceneNode> shield_;
 };

@@ -94,6 +94,20 @@ TEST_F(LateTapsTest, ATalkThatEndsByItselfIsShieldedToo) {
   EXPECT_EQ(Said(), "b");
 }
 
+TEST_F(LateTapsTest, WhatTheUseOfAnItemHasOpenedWaitsForAPause) {
+  const auto use = Window("u", [&] { Window("n"); });
+  use->Add<TakesTurns>();
+  use->Add<TappedThrough>();
+  for (int i = 0; i < 6; ++i) {
+    Tap(1);
+    engine_.Run(0.5f);
+  }
+  EXPECT_EQ(Said(), "u");
+  engine_.Run(0.5f);
+  Tap(1);
+  EXPECT_EQ(Said(), "n");
+}
+
 TEST_F(LateTapsTest, NoneReachesAWindowThatHasJustCome) {
   Window("b", [&] {
     if (said == "bb") Window("n");
