@@ -8,6 +8,7 @@
 #include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 
 namespace G {
 
@@ -47,6 +48,7 @@ NineTowersEndRankMediator::NineTowersEndRankMediator() : WindowMediator("NINETOW
 void NineTowersEndRankMediator::ShowView() {
   view.Open({.path = NineTowersEndRankView::kTemplate, .layer = CanvasLayerOption::Window},
             [this](NineTowersEndRankView& window, bool) {
+              InvitationProxy::Shield(window, window.mask->Node());  // from a touch that was meant for the fight
               Click(window.mask, [this] { view.Close(); });
               Click(window.btnClose, [this] { view.Close(); });
               ShowRanking();

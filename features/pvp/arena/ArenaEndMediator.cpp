@@ -4,6 +4,7 @@
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/PvpNotes.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "util/IdNumberVo.h"
 
 namespace G {
@@ -40,6 +41,7 @@ ArenaEndMediator::ArenaEndMediator() : WindowMediator("ArenaEndMediator") {
 
 void ArenaEndMediator::ShowView(const Ptr<IdNumberVo3>& result) {
   view.Open({.path = ArenaEndView::kTemplate}, [this, result](ArenaEndView& v, bool) {
+    InvitationProxy::Shield(v, v.btnClose->Node());  // from a touch that was meant for the fight
     ClickEnabled(v.btnClose, [this] { CloseView(); });
     v.SetData(result->int1 == 1, result->int2, result->int3);
   });
