@@ -113,7 +113,10 @@ void EquipRefineMediator::RefineOnClick() {
   Localize(view->txtRefine, 19911328);
   TimerMgr::Instance()->CreateTimerByTime(
       kTimer, [this] { view && view->IsLive() ? RequestRefine() : ResetRefine(); }, kInterval, 0);
-  RequestRefine();
+  // Not by this very press, or the next one, which stops it, would have to wait for the answer.
+  view->Later(0, [this] {
+    if (TimerMgr::Instance()->HasTimer(kTimer)) RequestRefine();
+  });
 }
 
 void EquipRefineMediator::RequestRefine() {
