@@ -138,6 +138,8 @@ void ArtifactMediator::Show() {
 
 void ArtifactMediator::OnStep() {
   const int step = ArtifactProxy::Instance().id;
+  const auto next = ArtifactProxy::Instance().NextCost();
+  if (next && next->id != ReadEntry<IdNumberVo>(ArtifactProxy::GetArtifactPo(step)->item).id) gaveWay_.Note();
   view->SetInfo(step);
   UiEffect(view->effectRoot1, ArtifactProxy::IsLevelUp(step - 1) ? "ling_ui_shengji" : "NQ_tupo", {}, true);
 }
@@ -147,7 +149,7 @@ void ArtifactMediator::OnLevelUp() {
   const auto cost = ArtifactProxy::Instance().NextCost();
   if (!cost) return;
   const int missing = cost->num - ItemProxy::Instance()->GetParcelItemNumByID(cost->id);
-  if (missing <= 0) return ArtifactProxy::SendRoleLv3Up();
+  if (missing <= 0) return gaveWay_.Refuses() ? void() : ArtifactProxy::SendRoleLv3Up();
   if (cost->id == kForSale) return OpenQuickBuy(kForSale, missing);
   PopTips::ShowPopTips(KLocalization::GetLocalString("道具不足！"));
 }

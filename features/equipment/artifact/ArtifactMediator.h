@@ -2,6 +2,7 @@
 
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
+#include "ui/input/GaveWay.h"
 
 namespace G {
 
@@ -49,6 +50,8 @@ class ArtifactMediator : public WindowMediator<ArtifactView> {
   void RefreshCost() { view->ShowCost(); }
   void OnLevelUp();
   static void OnIcon();
+
+  GaveWay gaveWay_;  // a material, to another one
 };
 
 }  // namespace G

@@ -21,7 +21,7 @@ using looks::Seen;
 
 class Artifact : public EquipmentTest {
  protected:
-  static constexpr int kSpiritStone = 109010;
+  static constexpr int kSpiritStone = 109010, kIron = 102003;
 
   static std::string Lines(const ArtifactView& window) {
     std::string text;
@@ -58,6 +58,12 @@ TEST_F(Artifact, ItRisesAndBreaksThroughUpToItsLastStep) {
   EXPECT_EQ(Seen(window->texNameLevel) + Seen(window->texLevelUp), "山河令 2级突破");
   Press(window->btnLevelUp);
   EXPECT_TRUE(Tips().ends_with("道具不足！"));
+  GiveItem(kIron, 2);
+  Press(window->btnLevelUp);
+  EXPECT_FALSE(Sent<msg::C2SRoleLv3Up>()) << "it was meant for the stones";
+  Run(1.1f);
+  Press(window->btnLevelUp);
+  EXPECT_TRUE(Sent<msg::C2SRoleLv3Up>());
   Receive(msg::S2CRoleLv3Up{.lv3 = 3});
   EXPECT_EQ(Lines(*window), "500 50 25 " + TextOf(12020302));
   EXPECT_TRUE(window->maxLevel->Active() && !window->levelUpPanel->Active());
