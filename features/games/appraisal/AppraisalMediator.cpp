@@ -120,11 +120,13 @@ void AppraisalMediator::OnAppraisalClick(Draws draws) {
   const bool free = one && model.freeTime == 0;
   if (!free && !appraisal->IsEnoughByOwn1(one ? 1 : AppraisalView::kManyDrawsCost))
     return OpenQuickBuy(model.GetNowItemId(), one ? 1 : AppraisalView::kManyDrawsCost - appraisal->GetOwn1Num());
+  if (!free && gaveWay_.Refuses()) return;
   ShowPart(view->mask, true);
   model.SendDoAppraisalReady(one ? 1 : AppraisalView::kManyDraws);
 }
 
 void AppraisalMediator::OnGranted() {
+  if (view->btnFreeAppraisal->Node().Active() && AppraisalProxy::Instance().freeTime > 0) gaveWay_.Note();
   Unblock();
   if (AppraisalProxy::Instance().rewardReadyList.size() > 1) view->ShowSweepPanel();
 }

@@ -2,6 +2,7 @@
 
 #include "features/games/appraisal/AppraisalView.h"
 #include "ui/Window.h"
+#include "ui/input/GaveWay.h"
 
 namespace G {
 
@@ -29,6 +30,8 @@ class AppraisalMediator : public WindowMediator<AppraisalView> {
   void OnGranted();
   void Unblock();
   void OnItems(const List<Ptr<ItemVO>>& gained);
+
+  GaveWay gaveWay_;  // the free draw, to one that costs
 };
 
 }  // namespace G

@@ -96,7 +96,13 @@ TEST_F(Appraisal, TheFreeDrawRunsToItsPrize) {
   Heard sources(N::SHOW_GET_WAY_VIEW);
   Press(page->btnOneAppraisal);
   EXPECT_EQ(sources.Times(), 1);
-  EXPECT_FALSE(Sent<msg::C2SDoAppraisalReady>());
+  Notify(N::HIDE_GET_WAY_VIEW);
+  GiveItem(kToken);
+  Press(page->btnOneAppraisal);
+  EXPECT_FALSE(Sent<msg::C2SDoAppraisalReady>()) << "it was meant for the free one";
+  Run(1.1f);
+  Press(page->btnOneAppraisal);
+  EXPECT_TRUE(Sent<msg::C2SDoAppraisalReady>());
 }
 
 TEST_F(Appraisal, TenDrawsCostNineAndListTheirPrizes) {
