@@ -11,13 +11,16 @@ namespace G {
 
 void ExcitingThemeGiftItemView::UpdateItem(const ExcitingThemeGiftBaseVo& gift) {
   auto& model = ExcitingActivityProxy::Instance();
+  if (const int last = std::exchange(gift_, gift.id); last != 0 && last != gift.id) gaveWay_.Note();
   Show({.price = gift.price,
         .forMoney = gift.type == ExcitingThemeGiftBaseVo::kForMoney,
         .rewards = gift.rewards,
         .state = model.ThemeGiftState(gift.id),
         .canBuy = model.ThemeGiftIsCanBuy(gift.id, false),
         .free = model.ThemeGiftIsFree(gift.id),
-        .buy = [&model, id = gift.id] { model.ReqC2SActivityBuyThemeGift(id); }});
+        .buy = [this, &model, id = gift.id] {
+          if (!gaveWay_.Refuses()) model.ReqC2SActivityBuyThemeGift(id);
+        }});
 }
 
 void ExcitingThemeGiftView::Fields(Binder& b) {

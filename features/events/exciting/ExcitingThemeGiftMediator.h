@@ -3,6 +3,7 @@
 #include "features/welfare/widgets/ThemeGiftCard.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
+#include "ui/input/GaveWay.h"
 
 namespace G {
 
@@ -10,6 +11,10 @@ struct ExcitingThemeGiftBaseVo;
 
 struct ExcitingThemeGiftItemView : ThemeGiftCard {
   void UpdateItem(const ExcitingThemeGiftBaseVo& gift);
+
+ private:
+  int gift_ = 0;
+  GaveWay gaveWay_;  // a gift that was bought, to the next one
 };
 
 struct ExcitingThemeGiftView : BaseUIView {
