@@ -143,7 +143,7 @@ void MoneyTreeMediator::UseMoneyTree() {
     tookFree_ = true;
     return NewWelfareProxy::SendUseMoneyTree(kFree);
   }
-  if (tookFree_) return;
+  if (tookFree_) return Tip(22500103);
   const auto pay = [] { NewWelfareProxy::SendUseMoneyTree(kPaid); };
   if (ResourcePointProxy::Instance()->getPoint(curCost.id) >= curCost.num) return pay();
   if (curCost.id != ResourcePointType::GOLDINGOT) return Tip(19910106);
