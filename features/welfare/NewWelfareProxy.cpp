@@ -36,8 +36,12 @@ void NewWelfareProxy::GetMoneyTree(const msg::S2CMoneyTree& tree) {
 }
 
 void NewWelfareProxy::GetUseMoneyTree(const Ptr<msg::S2CUseMoneyTree>& shake) {
+  constexpr int kPaid = 2;
   SendMoneyTree();
   SendNotification(NotificationConstant::USER_MONEYTREE, shake);
+  if (shake->type != kPaid) return;
+  ++payNum;  // the next price is in sight before anybody can pay it
+  SendNotification(NotificationConstant::UPDATE_MONEYTREE_VIEW);
 }
 
 void NewWelfareProxy::SetMoneyTreeIsFree(bool free) {

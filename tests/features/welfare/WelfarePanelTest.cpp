@@ -124,6 +124,7 @@ TEST_F(WelfarePanel, TheFreeShakeComesBackAfterItsHours) {
   Tap(tree->btnUse);
   EXPECT_EQ(Sent<msg::C2SUseMoneyTree>()->type, 2);
   Receive(msg::S2CUseMoneyTree{.type = 2, .multiple = 1});
+  EXPECT_TRUE(tree->useGray->Active()) << "that was the last one";
   Run(0.6f);
   Tap(tree->btnUse);
   EXPECT_FALSE(Sent<msg::C2SUseMoneyTree>()) << "at a price that isn't in sight yet";
