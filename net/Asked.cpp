@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/helpers/GameApp.h"
 #include "engine/core/Output.h"
 #include "engine/scene/Clock.h"
 #include "net/OpenQuestions.h"
@@ -33,7 +34,8 @@ void AnyAsked::Refused() {
 }
 
 void AnyAsked::Update() {
-  constexpr float kPatience = 10;  // seconds; a line that is silent for longer counts as lost
+  constexpr float kPatience = 10;      // seconds
+  if (GameApp::pingCount > 0) return;  // the line is silent: what was asked may still be done, or it counts as lost
   const float now = engine::Clock::RealTime();
   std::vector<AnyAsked*> late;
   std::ranges::copy_if(waiting_, std::back_inserter(late),

@@ -1,4 +1,5 @@
 #include "boot/GameReadyProxy.h"
+#include "config/helpers/GameApp.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
 #include "engine/canvas/UiRect.h"
@@ -116,6 +117,19 @@ TEST_F(HastyTaps, WaitNoLongerThanForTheNextHeartbeat) {
   Tap();
   EXPECT_EQ(Paid(), 1) << "this one went out before the press";
   answer();
+  Tap();
+  EXPECT_EQ(Paid(), 1);
+}
+
+TEST_F(HastyTaps, WaitWhileTheLineIsSilent) {
+  const auto button = Button(0);
+  GameApp::pingCount = 1;
+  Tap();
+  Run(11);
+  Tap();
+  EXPECT_EQ(Paid(), 1) << "both would be carried out once the server goes on";
+  Receive(msg::S2CItemList{});
+  Run(0.6f);
   Tap();
   EXPECT_EQ(Paid(), 1);
 }
