@@ -61,6 +61,7 @@ void ParcelMediator::ChooseParcelTab(const Ptr<ItemVO>& item) {
 }
 
 void ParcelMediator::BtnTabOnClick(Tab tab) {
+  gaveWay_ = {};
   ItemProxy::Instance()->Bagtype = tab;
   getParcelItemList();
   selectPop();
@@ -132,12 +133,16 @@ void ParcelMediator::OnBagChanged() {
 }
 
 void ParcelMediator::OnCellClicked(const Ptr<ItemVO>& item) {
+  gaveWay_ = {};  // the player has chosen himself
   offered_.clear();
   Select(item);
 }
 
 void ParcelMediator::OnItemRemoved(const Ptr<ItemVO>& item) {
-  if (itemVo && itemVo->index == item->index) itemVo = {};
+  if (itemVo && itemVo->index == item->index) {
+    itemVo = {};
+    gaveWay_.Note();
+  }
   if (!parceViewAvailable()) return;
   SlotGrid::EmptySlot(*view->loopScrollrect, item->index);
   updateUserCount();

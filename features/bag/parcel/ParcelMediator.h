@@ -3,6 +3,7 @@
 #include "config/define/CommonEnum.h"
 #include "features/bag/parcel/ParcelView.h"
 #include "ui/Window.h"
+#include "ui/input/GaveWay.h"
 
 namespace G {
 
@@ -60,6 +61,7 @@ class ParcelMediator : public WindowMediator<ParcelView> {
   std::string offered_;  // by the row of actions, which stays as it is while loot comes
   Ptr<ItemVO> itemVo;
   Ptr<ItemVO> TargetItemVo;  // to be selected at the next change of tab
+  GaveWay gaveWay_;          // an item that is used up, to the first one
 };
 
 }  // namespace G

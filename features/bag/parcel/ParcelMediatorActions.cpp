@@ -37,6 +37,7 @@ void ParcelMediator::BindActions() {
   Click(view->ClearOutBtn, [] { SendNotification(NotificationConstant::SELLORDECOMPOSE_OPEN); });
   Click(view->Explain->Btn_Equip, [this] { WithSelected(BtnEquipOnClick); });
   Click(view->Explain->Btn_User, [this] {
+    if (gaveWay_.Refuses()) return;
     WithSelected([this](const auto& item) { ParcelUse::Dispatch(item, view->Node().Parent()->Parent()); });
   });
 }

@@ -349,6 +349,28 @@ TEST_F(Parcel, OtherKindsAreUsedOrRefused) {
   EXPECT_FALSE(Pane()->Btn_User->IsLive());
 }
 
+TEST_F(Parcel, WhoeverTapsOnUsesNoItemThatHasMovedUp) {
+  GiveKinds();
+  GiveItem(kOfKind + 31, 1, 1);
+  GiveItem(kOfKind + 11, 1, 2);
+  const auto bag = OpenBag();
+  Heard use(N::SEND_USER_ITEM);
+  TakeItem(1);
+  for (int i = 0; i < 2; ++i) {
+    Press(Pane()->Btn_User);
+    EXPECT_EQ(use.Times(), 0);
+    Run(0.7f);
+  }
+  Run(0.4f);
+  Press(Pane()->Btn_User);
+  EXPECT_TRUE(WasUsed(2, 1, kOfKind + 11));
+  GiveItem(kOfKind + 31, 1, 1);
+  TakeItem(2);
+  Press(CellOf(bag->loopScrollrect, 0));
+  Press(Pane()->Btn_User);
+  EXPECT_TRUE(WasUsed(1, 1, kOfKind + 31)) << "he has chosen it himself";
+}
+
 TEST_F(Parcel, ASchoolBookNeedsTheLevelOfTheFirstSchool) {
   constexpr int kBook = 101112;
   GiveTable<SchoolPo>(
