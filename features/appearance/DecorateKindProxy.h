@@ -13,6 +13,7 @@ class DecorateKindProxy : public GameProxy {
   static constexpr int MAX_STAR_LEVEL = 6;  // grades, from 0 on
 
   const DecorateKind& kind;
+  int wantedItem = 0;  // whose decoration is chosen once the page opens
 
   // In the order of the last `UpdateList`, which puts those first that can be unlocked or raised.
   const std::vector<Row<DecoPo>>& Catalogue();

@@ -13,6 +13,7 @@
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/Grey.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -90,7 +91,10 @@ DecoratePopMediator::DecoratePopMediator()
 
 void DecorateKindMediator::Show(const Ref<SceneNode>& body) {
   if (!Take(body)) return;
-  selectedId_ = 0;
+  const int item = std::exchange(model_.wantedItem, 0);
+  const auto wanted =
+      FirstWhere(model_.Catalogue(), [=](Row<DecoPo> deco) { return item != 0 && deco->itemId == item; });
+  selectedId_ = wanted ? wanted->id : 0;
   Update();
 }
 

@@ -8,6 +8,7 @@
 #include "config/records/SchoolSkillPo.h"
 #include "features/appearance/AppearanceNotes.h"
 #include "features/appearance/ApperanceProxy.h"
+#include "features/appearance/DecorateKindProxy.h"
 #include "features/bag/BagNotes.h"
 #include "features/bag/ItemRoutes.h"
 #include "features/bag/OwnNotes.h"
@@ -41,7 +42,6 @@ std::vector<ParcelUse::Rule> ParcelUse::Rules() {
   using Open = OpenSystemType;
   using Equip = GlobalPanelEnum::EquipMadeIndex;
   using Role = GlobalPanelEnum::RolePanelIndex;
-  using Mount = GlobalPanelEnum::Horse;
   return {
       {{StrengtheningStone}, Rule::Notify(N::SHOW_EQUIP_VIEW, Equip::Power), Open::OPEN_SYSTEM_POWER},
       {{Bloodreturningdrugs, Bloodpoolmedicine},
@@ -64,15 +64,15 @@ std::vector<ParcelUse::Rule> ParcelUse::Rules() {
       {{PetUnlockItem}, [](const Use& use) { ItemRoutes::OpenPetOfToken(*use.po); }},
       {{PetRankItem}, [](const Use&) { ItemRoutes::OpenPetRank(); }},
       {{WuXueSuit}, Rule::Notify(N::SHOW_EQUIP_VIEW, Equip::WuXueSuitView), Open::OPEN_SYSTEM_SUIT},
-      {{Horse}, Rule::Notify(N::SHOW_HORSE_VIEW, Mount::Control), Open::OPEN_SYSTEM_HORSECONTROL},
+      {{Horse}, OpenHorse},
       {{EquipGroup}, Rule::Notify(N::SHOW_EQUIP_GROUP_ENTRY, 0), Open::OPEN_SYSTEM_EQUIPGROUP},
       {{PetSummon},
        Rule::Notify(N::PET_TAB_SHOW, GlobalPanelEnum::PetPanelIndex::Summon),
        Open::OPEN_SYSTEM_NEW_PET_SUMMON},
       {{EquipRefine, EquipWash}, Rule::Notify(N::SHOW_EQUIP_VIEW, Equip::RefineWash), Open::OPEN_SYSTEM_ROLE_REFINE},
-      {{Photo}, Rule::Notify(N::ROLE_DECORATE_TAB_PAGE_SHOW, 1), Open::OPEN_SYSTEM_DECORATE_PHOTO},
-      {{Pop}, Rule::Notify(N::ROLE_DECORATE_TAB_PAGE_SHOW, 2), Open::OPEN_SYSTEM_DECORATE_POP},
-      {{HorseUp}, Rule::Notify(N::SHOW_HORSE_VIEW, Mount::Up), Open::OPEN_SYSTEM_HORSE_RANK_UP},
+      {{Photo}, OpenDecorations<DecoratePhotoProxy>(1), Open::OPEN_SYSTEM_DECORATE_PHOTO},
+      {{Pop}, OpenDecorations<DecoratePopProxy>(2), Open::OPEN_SYSTEM_DECORATE_POP},
+      {{HorseUp}, Rule::Notify(N::SHOW_HORSE_VIEW, GlobalPanelEnum::Horse::Up), Open::OPEN_SYSTEM_HORSE_RANK_UP},
       {{ArtifactLvUp, ArtifactTuPo}, OpenArtifact, Open::OPEN_SYSTEM_CHARGE},
       {{HunShiDraw},
        Rule::Notify(N::SHOW_HUNSHI_VIEW, GlobalPanelEnum::HunShiIndex::Search),
@@ -98,6 +98,14 @@ ParcelUse::Action ParcelUse::OpenMeridians(bool (*isOpen)()) {
   return [=](const Use&) {
     if (!isOpen()) return Tip(kNotOpenTip);
     SendNotification(NotificationConstant::SHOW_WUXUE_PANEL_VIEW, GlobalPanelEnum::WuXuePanelIndex::TwelveMeridians);
+  };
+}
+
+template <class Model>
+ParcelUse::Action ParcelUse::OpenDecorations(int page) {
+  return [=](const Use& use) {
+    Model::Instance().wantedItem = use.po->id;
+    SendNotification(NotificationConstant::ROLE_DECORATE_TAB_PAGE_SHOW, page);
   };
 }
 
@@ -152,6 +160,15 @@ void ParcelUse::ReadSchoolBook(const Use& use) {
 }
 
 void ParcelUse::OpenFood(const Use& use) { SendNotification(NotificationConstant::SHOW_FOOD_VIEW_BY_USE, use.po->id); }
+
+void ParcelUse::OpenHorse(const Use& use) {
+  using Open = OpenSystemType;
+  using Page = GlobalPanelEnum::Horse;
+  constexpr int kForMastery = 107032;
+  const bool masters = use.po->id == kForMastery;
+  if (!RequireOpen(masters ? Open::OPEN_SYSTEM_HORSEMASTER : Open::OPEN_SYSTEM_HORSECONTROL)) return;
+  SendNotification(NotificationConstant::SHOW_HORSE_VIEW, masters ? Page::Master : Page::Control);
+}
 
 void ParcelUse::OpenPetLevel(const Use&) {
   if (!PetProxy::IsSystemOpenAttribute()) return Tip(kNotOpenTip);

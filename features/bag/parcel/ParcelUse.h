@@ -22,6 +22,8 @@ class ParcelUse : NoteSender {
 
   static std::vector<Rule> Rules();
   static Action OpenMeridians(bool (*isOpen)());
+  template <class Model>
+  static Action OpenDecorations(int page);
   static Action UseOutsideDungeons(const char* refusal);
 
   static void sendUseItemOne(const Use& use);
@@ -32,6 +34,7 @@ class ParcelUse : NoteSender {
   static void UseLook(const Use& use);
   static void ReadSchoolBook(const Use& use);
   static void OpenFood(const Use& use);
+  static void OpenHorse(const Use& use);
   static void OpenPetLevel(const Use&);
   static void OpenArtifact(const Use&);
 };

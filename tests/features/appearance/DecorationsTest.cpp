@@ -2,6 +2,7 @@
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/Slider.h"
 #include "features/appearance/AppearanceNotes.h"
+#include "features/appearance/DecorateKindProxy.h"
 #include "features/appearance/DecorateOverProxy.h"
 #include "features/appearance/decoration/DecorateExchangeMediator.h"
 #include "features/appearance/decoration/DecorateKindMediator.h"
@@ -106,6 +107,15 @@ TEST_F(Decorations, AFrameIsUnlockedWornAndRaised) {
   EXPECT_EQ(Read(page->AttrPower), "768");
   EXPECT_TRUE(page->litStars.back()->ActiveInScene());
   EXPECT_FALSE(page->BtnUp->Node().Active());
+}
+
+TEST_F(Decorations, TheFrameOfAnItemThatIsUsedIsChosenOnce) {
+  OpenAll();
+  DecoratePhotoProxy::Instance().wantedItem = kPlumItem;
+  for (const int name : {10708002, 10708001}) {
+    Open(kFrames);
+    EXPECT_EQ(View<DecoratePhotoView>()->TxtName->GetText(), TextOf(name));
+  }
 }
 
 TEST_F(Decorations, AFrameRunsOutWhileItIsWorn) {

@@ -314,6 +314,15 @@ TEST_F(Parcel, MaterialsLeadToTheirWindowOnceItIsOpen) {
   }
 }
 
+TEST_F(Parcel, ABookForTheMasteryOfMountsLeadsThere) {
+  constexpr int kBook = 107032;
+  Heard stable(N::SHOW_HORSE_VIEW);
+  OpenFeature(5347);
+  ShowOnly(kBook);
+  Press(Pane()->Btn_User);
+  EXPECT_EQ(stable.Take<int>(), std::vector{3});
+}
+
 TEST_F(Parcel, OtherKindsAreUsedOrRefused) {
   const struct {
     int kind;
