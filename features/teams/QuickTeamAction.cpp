@@ -30,7 +30,7 @@ void QuickTeamAction(int teamTargetID) {
   if (!teams->LeadsTeam()) return Tip(22500337);
   RenderTextureKit::GetInstance()->DoDelayAction(
       [teamTargetID, min = target.GetShowMinLevel(), max = target.GetShowMaxLevel()] {
-        // Only the open window tells the server of a new target. Without it members would be sought for the old one.
+        // Whoever has closed the window again looks for nobody.
         if (!UIManager::GetUI(engine::Files::NameOf(TeamPlatPanel::kTemplate))) return;
         TeamProxy::Instance()->CreateMyTeamSelectVO(teamTargetID, min, max, true);
         TeamProxy::Instance()->ChangTeamTargetAutoStateFromRole(true);

@@ -52,8 +52,8 @@ TeamPlatMediator::TeamPlatMediator() : WindowMediator(NAME) {
   On(N::OnUpdateMyTeamSVO, &Me::OnTeamChanged, When::Live);
   On(N::OnUpdateMyGroupSVO, &Me::SetMyGroupInfo, When::Live);
   On(N::UPDATE_ALLTEAMSELECT_FILTER_DATA, &Me::OnAllTeamFilter, When::Live);
-  On(N::UPDATE_MYTEAMSELECT_FILTER_DATA, &Me::SetMyTeamSelectFilterData, When::Live);
-  On(N::UPDATE_MYGROUPSELECT_FILTER_DATA, &Me::SetMyGroupSelectFilterData, When::Live);
+  On(N::UPDATE_MYTEAMSELECT_FILTER_DATA, &Me::SetMyTeamSelectFilterData);
+  On(N::UPDATE_MYGROUPSELECT_FILTER_DATA, &Me::SetMyGroupSelectFilterData);
   On(N::RESPONSE_TEAM_APPLY_LIST, &Me::OnApplicantsListed, When::Live);
   On(N::UPDATE_APPLYLISTSTATE, &Me::OnApplicantsDropped, When::Live);
   On(N::RESPONSE_GROUP_APPLY_LIST, &Me::ShowGroupApplicantPoints, When::Live);
@@ -259,15 +259,16 @@ void TeamPlatMediator::SetMyGroupInfo() {
   view->m_MyCorpsContent->SetTargetFilterData(*model->Group().Filter());
 }
 
+// The picker of targets may outlive the window, and the server must hear of its choice all the same.
 void TeamPlatMediator::SetMyTeamSelectFilterData(const Ptr<TeamTargetSelectVO>& filter) {
-  ShowMyTarget();
+  if (view) ShowMyTarget();
   const auto model = TeamProxy::Instance();
   if (!model->Team().HasNewFilter()) return;
   TeamProxy::RequestSetTeamTarget(model->GetMyTeam()->ID, filter->TargetID, filter->MinLv, filter->MaxLv, 0);
 }
 
 void TeamPlatMediator::SetMyGroupSelectFilterData(const Ptr<TeamTargetSelectVO>& filter) {
-  view->m_MyCorpsContent->SetTargetFilterData(*filter);
+  if (view) view->m_MyCorpsContent->SetTargetFilterData(*filter);
   const auto model = TeamProxy::Instance();
   if (!model->Group().HasNewFilter()) return;
   TeamProxy::RequestSetGroupTarget(model->GetMyGroup()->ID, filter->TargetID, filter->MinLv, filter->MaxLv, 0);

@@ -292,7 +292,7 @@ TEST_F(TeamWindows, TheQuickActionListsTeamsOrRetargetsTheOwn) {
   Press(View<TeamPlatPanel>()->m_BtnClose);
   ForgetSent();
   Run(1.2f);
-  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_AUTO)) << "the server doesn't know the new target";
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_AUTO)) << "he has closed the window again";
   Tips();
   GiveRole({.level = 16});
   QuickTeamAction(3);
@@ -324,6 +324,7 @@ TEST_F(TeamWindows, ThePickerTakesARangeThatHoldsAllMembers) {
   Run(3);
   EXPECT_EQ(under, kFirst) << "pulled too far, the wheel turns back to its first value";
   Press(wheels->m_GoBg);
+  Notify(Said::CLOSE_TEAMPLAT_PANEL);  // as a talk does
   ForgetSent();
   Press(picker->m_BtnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_SET, 40, 2, 7, 84, 0));
