@@ -102,12 +102,13 @@ void GangMemberProxy::ResponseApplyList(const msg::S2CFindGuildApplyMember& list
   const auto before = std::exchange(*listGangApplyVo, {});
   for (const auto& sent : list.guildMemberApplyMsg) {
     const auto listed = FirstWhere(before, [&](const auto& one) { return one->roleId == sent.roleId; });
+    const bool marked = listed ? listed->isSelected : isSelectApplyAll;
     listGangApplyVo->push_back(New<GangMemberVO>(GangMemberVO{.roleId = sent.roleId,
                                                               .name = sent.roleName.Text(),
                                                               .level = sent.roleLevel,
                                                               .clan = sent.career,
                                                               .power = sent.power,
-                                                              .isSelected = !listed || listed->isSelected}));
+                                                              .isSelected = marked}));
   }
   SendNotification(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST);
 }

@@ -80,12 +80,14 @@ TEST_F(GuildMembers, OnlyMarkedApplicantsAreAnswered) {
   for (const bool all : {false, true}) {
     Members().SwitchSelectApplyAll();
     EXPECT_EQ(Members().isSelectApplyAll, all);
+    Receive(msg::S2CFindGuildApplyMember{.guildMemberApplyMsg = {{12, "b"}, {all ? 15 : 14, "d"}}});
+    EXPECT_EQ(Members().listGangApplyVo.at(1)->isSelected, all) << "who has applied since";
   }
   Members().RequestHandleApplyList(true);
   Settle();
   const auto welcome = Sent<msg::C2SGuildApplyHandle>();
   EXPECT_EQ(welcome->type, 1);
-  EXPECT_EQ(welcome->roleId, std::vector<std::int64_t>{12});
+  EXPECT_EQ(welcome->roleId, (std::vector<std::int64_t>{12, 15}));
 }
 
 TEST_F(GuildMembers, ThePlayerFollowsChangesOfOwnPositionAndItsRights) {
