@@ -50,7 +50,10 @@ void taoyuanSignupTeamVote(ByteArray& command) {
   Model::Instance()->CountPeachRobberyVote(command.ReadLong(), agree);
 }
 
-void taoYuanAlert(ByteArray&) { MessageBox::Show({.title = Localized(21800280), .msg = Localized(21800281)}); }
+// The vote is over by then.
+void taoYuanAlert(ByteArray&) {
+  InvitationProxy::Instance()->Ask(InvitationKind::Vote, {.title = Localized(21800280), .msg = Localized(21800281)});
+}
 
 void taoYuanStartTime(ByteArray& command) { Model::Instance()->reachRobberyStartTime = command.ReadInt(); }
 

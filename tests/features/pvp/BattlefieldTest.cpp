@@ -500,9 +500,13 @@ TEST_F(PeachRobbery, TheCaptainSignsUpEachTimeAllHaveAgreed) {
 TEST_F(PeachRobbery, AMemberVotesButNeverSignsUp) {
   GiveThree(8);
   Receive(ProtocolOut::CMD_TAOYUAN_SIGNUP_TEAM_INQUIRY);
+  Receive(ProtocolOut::CMD_TAOYUAN_ALERT);
   Run(0.5f);
   Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, Byte{1}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, Byte{1})) << "the call has waited";
+  Run(1);
+  EXPECT_EQ(View<MessageBoxView>()->txtDetailMsg->GetText(), TextOf(21800281));
+  Press(View<MessageBoxView>()->btnOk);
   Receive(ProtocolOut::CMD_TAOYUAN_SIGNUP_TEAM_INQUIRY);
   Run(0.5f);
   Press(View<MessageBoxView>()->btnCancle);
