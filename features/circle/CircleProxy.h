@@ -14,7 +14,8 @@ namespace G {
 struct SendGetRankVO;
 
 // The friends' circle: posts, albums and signatures from its web service, profiles and gifts from the game server.
-// A callback belongs to its own request, and gets none (-1 for a comment) when that fails or can't be read.
+// A callback belongs to its own request, and gets none (-1 for a comment) when that fails, is refused or can't
+// be read.
 class CircleProxy : public ModelProxy {
  public:
   using Feed = List<Ptr<CircleContentVO>>;
@@ -73,7 +74,7 @@ class CircleProxy : public ModelProxy {
   static void getNewestSayByID(const SendGetNewestSayByIDRequestVO& vo,
                                Delegate<Ptr<CircleContentVO>> returnNewwestSay);
   static void SendZan(const SendZanRequestVO& vo);
-  static void SendCommen(const SendCommentRequestVO& vo, Delegate<int> comSuc);  // not called after a refusal
+  static void SendCommen(const SendCommentRequestVO& vo, Delegate<int> comSuc);
   static void SenddeleteShare(const SenddeleteShareVO& vo);
   static void SendDeleteComment(int commentid, std::int64_t roleId, int serverId);
 

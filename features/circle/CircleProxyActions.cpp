@@ -151,18 +151,15 @@ void CircleProxy::SendZan(const SendZanRequestVO& vo) {
 }
 
 void CircleProxy::SendCommen(const SendCommentRequestVO& vo, Delegate<int> comSuc) {
-  struct Verdict {
-    bool refused = false;
+  struct CommentId {
     int id = -1;
   };
-  AskCircle<Verdict>(
+  AskCircle<CommentId>(
       CircleService::kComment,
       {vo.sayId, vo.roleId, vo.serverId, vo.name, vo.guildname, vo.comments, vo.toCommentId, vo.toRoleName,
        vo.toRoleServerId, vo.clan, vo.level},
-      [](const CircleReply& reply) { return reply.Succeeded() ? Verdict{.id = reply.Int("id")} : Verdict{true}; },
-      [comSuc](Verdict verdict) {
-        if (!verdict.refused) comSuc(verdict.id);
-      });
+      [](const CircleReply& reply) { return reply.Succeeded() ? CommentId{reply.Int("id")} : CommentId{}; },
+      [comSuc](CommentId comment) { comSuc(comment.id); });
 }
 
 void CircleProxy::SenddeleteShare(const SenddeleteShareVO& vo) {

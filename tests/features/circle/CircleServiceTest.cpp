@@ -61,8 +61,13 @@ TEST_F(CircleOnLoopback, AnAnswerThatOvertakesReachesItsOwnCaller) {
 TEST_F(CircleOnLoopback, AFailedOrMalformedAnswerFailsOnlyItsOwnRequest) {
   Serve("comment", [](const httplib::Request& request) { return request.get_param_value("comments"); });
   const std::map<std::string, int> expected{
-      {R"({"success":"true","id":"41"})", 41}, {R"({"success":"true","id":42})", 42},  {"", -1}, {"<html>", -1},
-      {R"({"success":"true"})", -1},           {R"({"success":"true","id":"x"})", -1},
+      {R"({"success":"true","id":"41"})", 41},
+      {R"({"success":"true","id":42})", 42},
+      {"", -1},
+      {"<html>", -1},
+      {R"({"success":"false"})", -1},
+      {R"({"success":"true"})", -1},
+      {R"({"success":"true","id":"x"})", -1},
   };
   std::map<std::string, int> ids;
   CircleProxy::SendZan({});  // which this server doesn't know
