@@ -120,6 +120,7 @@ void FriendFunctionProxy::AddOneFriend(const Ptr<FriendVO>& fv) {
 
 void FriendFunctionProxy::Blacklist(const Ptr<FriendVO>& fv) {
   PrivateChatHistory::MarkUnread(fv->id, false);
+  EndDotWhenRead();
   RemoveFriend(M_FriendDataList, fv->id);
   if (!ReplaceFriend(M_DarkList, fv)) M_DarkList.push_back(fv);
   LeaveGroups(fv->id);
@@ -205,6 +206,10 @@ bool FriendFunctionProxy::IsBlacklisted(std::string_view name) const {
 // Whoever has written what the player never read is a recent contact from the login on.
 void FriendFunctionProxy::RecallUnread() {
   for (const std::int64_t id : PrivateChatHistory::Unread()) {
+    if (FindFriend(M_DarkList, id)) {  // perhaps blacklisted on another device
+      PrivateChatHistory::MarkUnread(id, false);
+      continue;
+    }
     const auto role = PrivateChatHistory::readPrivateChatRole(id);
     if (!role) continue;
     RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, true);
@@ -212,6 +217,10 @@ void FriendFunctionProxy::RecallUnread() {
     M_LatelyList.push_back(New<FriendVO>(FriendVO{
         .id = id, .clan = role->clan, .name = role->roleName, .lv = role->lv, .camp = role->faction, .isOnline = 1}));
   }
+}
+
+void FriendFunctionProxy::EndDotWhenRead() {
+  if (PrivateChatHistory::Unread().empty()) RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, false);
 }
 
 void FriendFunctionProxy::InsetNewLatelyLinkMan(const Ptr<FriendVO>& fv, bool tiaozhuan) {

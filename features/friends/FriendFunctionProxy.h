@@ -67,6 +67,7 @@ class FriendFunctionProxy : public ModelProxy {
   static List<Ptr<ChatVO>> GetChatList(std::int64_t targetId);  // none without lines
   static bool SendNewChat(const std::string& content, std::int64_t roleId);
   static void DeleteChat(std::int64_t id);
+  static void EndDotWhenRead();  // once nothing is left unread
 
   // Requests.
 

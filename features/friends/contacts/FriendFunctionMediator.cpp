@@ -122,7 +122,7 @@ void FriendFunctionMediator::Close(bool destroy) {
   FriendFunctionProxy::Instance()->m_isRequest = false;  // a late answer would open the page without its frame
   if (view) {
     EndTalk();
-    EndDotWhenRead();  // a covered talk lights it, too
+    FriendFunctionProxy::EndDotWhenRead();  // a covered talk lights it, too
   }
   m_lateOpen = kRecentTab;
   view.Close(destroy);

@@ -73,7 +73,6 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   };
   void BindTalk();
   void OpenTalk(const Ptr<FriendVO>& fv);
-  static void EndDotWhenRead();
   void EndTalk() const;
   void SendLine();
   void TakeBack(const Line& line);

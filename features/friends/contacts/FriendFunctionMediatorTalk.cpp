@@ -29,14 +29,10 @@ void FriendFunctionMediator::BindTalk() {
 
 void FriendFunctionMediator::OpenTalk(const Ptr<FriendVO>& fv) {
   PrivateChatHistory::MarkUnread(fv->id, false);
-  EndDotWhenRead();
+  FriendFunctionProxy::EndDotWhenRead();
   view->noTalk->SetActive(false);
   view->talk->ResetView(fv, FriendFunctionProxy::GetChatList(fv->id));
   if (engine::Device::Current().isDesktop) view->talk->m_inputMsg->Focus();  // elsewhere a keyboard would cover it
-}
-
-void FriendFunctionMediator::EndDotWhenRead() {
-  if (PrivateChatHistory::Unread().empty()) RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, false);
 }
 
 // Its contact is no longer chosen, so that a touch opens the talk again.

@@ -355,12 +355,12 @@ TEST_F(FriendPage, AContactThatWasAskedForIsTalkedToWhateverElseIsSaid) {
 }
 
 TEST_F(FriendPage, WhoeverWroteWhatWasNeverReadIsAContactFromTheLoginOn) {
-  for (const Id id : {20, 8}) GivePrivateChat({.from = {.id = id}});
+  for (const Id id : {20, 8, 9}) GivePrivateChat({.from = {.id = id}});
   PrivateChatHistory::MarkUnread(20, false);
   Friends().Reset();
   RedPointMgr::SetUpdate(520, false);
-  for (int i = 0; i < 2; ++i) GiveRelations({{.id = 8, .online = 0}});
-  EXPECT_EQ(IdsOf(Friends().M_LatelyList), Ids{8});
+  for (int i = 0; i < 2; ++i) GiveRelations({{.id = 8, .online = 0}, {.id = 9, .status = 2}});
+  EXPECT_EQ(IdsOf(Friends().M_LatelyList), Ids{8}) << "the other was blacklisted elsewhere";
   EXPECT_TRUE(RedPointMgr::IsRedPointActive(520));
 }
 
@@ -387,6 +387,7 @@ TEST_F(FriendPage, ALineThatComesWhileItsTalkIsCoveredIsUnreadUntilItIsSeen) {
   EXPECT_TRUE(PrivateChatHistory::Unread().contains(8)) << "a journey has closed it unseen";
   Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.status = 2}));
   EXPECT_TRUE(PrivateChatHistory::Unread().empty()) << "who is blacklisted has nothing to say";
+  EXPECT_FALSE(RedPointMgr::IsRedPointActive(520));
 }
 
 TEST_F(FriendPage, ApplicationsDontBarTheWayToTheSearch) {
