@@ -4,16 +4,19 @@
 #include "config/records/CitysPo.h"
 #include "features/circle/CircleNotes.h"
 #include "features/circle/CircleProxy.h"
-#include "features/role/RoleInfoProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 
 namespace G {
 
+void PersonalInfoViewProxy::Reset() {
+  m_cityDic = {};
+  CircleProxy::Instance()->personalInfoVo = New<PersonalInfoVO>();
+}
+
+// The record may be empty until the server has told it. It keeps what the player saves meanwhile.
 void PersonalInfoViewProxy::SendToLoadPerInfo() {
-  auto& info = CircleProxy::Instance()->personalInfoVo;
-  if (info->roleId != MyRole().roleid) info = New<PersonalInfoVO>();  // that of the last role
-  SendNotification(NotificationConstant::SHOW_PERINFO_VIEW, info);
+  SendNotification(NotificationConstant::SHOW_PERINFO_VIEW, CircleProxy::Instance()->personalInfoVo);
   CreateMapping();
 }
 

@@ -9,7 +9,7 @@ namespace G {
 class PersonalInfoViewProxy : public ModelProxy {
  public:
   PersonalInfoViewProxy() : ModelProxy("PersonalInfoViewProxy") {}
-  void Reset() override { m_cityDic = {}; }
+  void Reset() override;
 
   void SendToLoadPerInfo();
   void CreateMapping();

@@ -304,6 +304,17 @@ TEST_F(CircleWindow, ThePlayerMenuShowsTheLatestAndLeadsThere) {
   EXPECT_FALSE(View<CirclePreview>());
 }
 
+TEST_F(CircleWindow, ThePersonalCardKeepsWhatIsSavedBeforeTheServerHasToldIt) {
+  Press(Open()->btnCard);
+  Run(1);
+  Type(View<PersonalInfoView>()->introduction, "侠");
+  Type(View<PersonalInfoView>()->thanks, "谢");
+  Press(View<PersonalInfoView>()->btnSave);
+  Run(1);
+  Press(View<CircleView>()->btnCard);
+  EXPECT_EQ(View<PersonalInfoView>()->thanks->GetText(), "谢");
+}
+
 TEST_F(CircleWindow, BothTextsOfThePersonalCardAreSaved) {
   Press(Open()->btnCard);
   Run(1);
