@@ -106,7 +106,13 @@ void KuafuBattleProxy::OnLeaders(const msg::S2CKuafuMobaiRankMsg& leaders) {
   Facade::SendNotification(NotificationConstant::UPDATE_KUAFUBATTLE_MOBAI_VIEW);
 }
 
+void KuafuBattleProxy::SendC2SKuafuMobai(int rank) {
+  worship_.Add();
+  Send(msg::C2SKuafuMobai{.rank = rank});
+}
+
 void KuafuBattleProxy::OnWorshipped(const msg::S2CKuafuMobaiRefresh& worships) {
+  worship_.Take();
   mobaiCount = worships.mobaiCount;
   Facade::SendNotification(NotificationConstant::UPDATE_KUAFUBATTLE_MOBAI_COUNT_VIEW);
 }

@@ -2,6 +2,7 @@
 
 #include "config/records/BattleParameterPo.h"
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 #include "net/messages/Pvp.h"
 #include "util/OrderedMap.h"
 
@@ -49,7 +50,7 @@ class KuafuBattleProxy : public GameProxy, public IDataModel {
   static void SendC2SKuafuGuildKillRankMsg() { Send(msg::C2SKuafuGuildKillRankMsg{}); }
   static void SendC2SKuafuPlayerKillRankMsg() { Send(msg::C2SKuafuPlayerKillRankMsg{}); }
   static void SendC2SKuafuMobaiRankMsg() { Send(msg::C2SKuafuMobaiRankMsg{}); }
-  static void SendC2SKuafuMobai(int rank) { Send(msg::C2SKuafuMobai{.rank = rank}); }
+  void SendC2SKuafuMobai(int rank);
 
  private:
   void OnLogin(const msg::S2CKuafuLoginMsg& login) { mobaiCount = login.mobaiCount; }
@@ -64,6 +65,8 @@ class KuafuBattleProxy : public GameProxy, public IDataModel {
   void OnPlayerKills(const msg::S2CKuafuPlayerKillRankMsg& ranking);
   void OnLeaders(const msg::S2CKuafuMobaiRankMsg& leaders);
   void OnWorshipped(const msg::S2CKuafuMobaiRefresh& worships);
+
+  Asked<> worship_{&SendC2SKuafuMobaiRankMsg};  // the window counts it at once, the server perhaps not
 };
 
 }  // namespace G

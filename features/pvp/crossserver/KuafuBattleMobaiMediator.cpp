@@ -38,8 +38,9 @@ void KuafuBattleMobaiItem::SetData(const msg::KuafuMobaiRankMsg& entry) {
 }
 
 void KuafuBattleMobaiItem::Worship() {
-  if (KuafuBattleProxy::Instance().mobaiCount >= KuafuBattleProxy::MobaiLimit()) return Tip(70002029);
-  KuafuBattleProxy::SendC2SKuafuMobai(_rank);
+  auto& model = KuafuBattleProxy::Instance();
+  if (model.mobaiCount >= KuafuBattleProxy::MobaiLimit()) return Tip(70002029);
+  model.SendC2SKuafuMobai(_rank);
   txtNum->SetText(std::to_string(++_num));
 }
 

@@ -4,6 +4,7 @@
 #include "features/pvp/crossserver/KuafuBattleMediator.h"
 #include "features/pvp/crossserver/KuafuBattleMobaiMediator.h"
 #include "features/pvp/crossserver/KuafuBattleRankMediator.h"
+#include "net/Asked.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
 #include "tests/features/pvp/PvpTest.h"
@@ -115,6 +116,8 @@ TEST_F(CrossServerBattle, LetsItsLeadersBeWorshippedUpToTheLimit) {
   Press(second->btnMobai);
   EXPECT_EQ(Sent<msg::C2SKuafuMobai>()->rank, 2);
   EXPECT_EQ(Line({v->txtNum, second->txtName, second->txtNum, v->list.at(2)->txtName}), "4/5 乙 18 -");
+  AnyAsked::Refused();
+  EXPECT_TRUE(Sent<msg::C2SKuafuMobaiRankMsg>()) << "it doesn't count";
   Receive(msg::S2CKuafuMobaiRefresh{5});
   Press(second->btnMobai);
   EXPECT_FALSE(Sent<msg::C2SKuafuMobai>());
