@@ -74,7 +74,7 @@ void MainCampFightResultMediator::ShowGangWarsKill(const GuildBattlePreKillInfoV
     resultPanel->ShowKill(Localized(22500310) + "\n" + kill.playerName2, {byBlue ? 1 : 2, kill.clan1},
                           {byBlue ? 2 : 1, kill.clan2});
   });
-  if (!killCountPanel && kill.continueKillNum > 0) ShowKillCount(kill.continueKillNum);
+  if (kill.continueKillNum > 0) ShowKillCount(kill.continueKillNum);
 }
 
 void MainCampFightResultMediator::ShowResult(std::function<void()> fill) {

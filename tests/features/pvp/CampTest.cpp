@@ -245,6 +245,8 @@ TEST_F(KillBanners, OfAGuildWarEachHaveTheirTurn) {
   EXPECT_FALSE(Shown(View<MainCampkillcountPanel>()->m_ImgTitle));
   for (const auto& victim : victims) {
     EXPECT_EQ(Banner(), Format("clan_4 {0}\n{1} clan_6", TextOf(22500310), victim));
+    Run(0.5f);
+    EXPECT_TRUE(View<MainCampkillcountPanel>()) << "the streak of each";
     AwaitNext();
   }
   YULActivityProxy::Instance()->isOpenGangWarsFinal = true;
