@@ -40,6 +40,7 @@ void CashCarrierProxy::Reset() {
   _listCashCarrierVo.clear();
   sceneOfRun_.reset();
   _curCarrier = 0;
+  GameCDMgr::Instance().removeCD(GameCDMgr::cashCarrierTraceCD);  // the next role hasn't asked for the way
 }
 
 std::optional<CashCarrierVO> CashCarrierProxy::getCashCarrierVo(int scene, int carrier) const {

@@ -146,6 +146,12 @@ TEST_F(EscortCart, IsAskedForOnceASecondAndNeverInAFight) {
   fight(false);
   Run(1.1f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDDART_DART_TRACE));
+
+  carts.Reset();
+  ForgetSent();
+  Start();
+  Run(2);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GUILDDART_DART_TRACE)) << "the next role hasn't asked for the way";
 }
 
 TEST_F(EscortCart, IsLeftForACaptain) {
