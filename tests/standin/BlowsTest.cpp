@@ -193,6 +193,7 @@ TEST_F(Blows, OfTeammatesWhoAgreedOnADuelHurt) {
   CompeteProxy::requestCompeteGiveUp();
   ASSERT_TRUE(player.Wait([&] { return SceneController::curScenePo->id == home; }));
   EXPECT_TRUE(player.Wait([&] { return TeamProxy::Instance()->IsInMyTeam(friendId); })) << "they are friends again";
+  EXPECT_TRUE(other.Hears(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER)) << "else the captain would stand last";
 }
 
 TEST_F(Blows, OfACompanionFallNearItsHero) {

@@ -250,7 +250,10 @@ void TellScene(Session&, Role& role) {
   TellParty(*team, ProtocolOut::CMD_ORGANIZE_ROLE_ENTERSCENE, role.id, Varint{role.scene});
   const auto fights = [&](const Role* member) { return StandAgainst(role, *member); };
   const bool parted = std::ranges::any_of(MembersOf(team), fights);
-  if (std::exchange(team->parted, parted) || parted) Update(*team);
+  const bool was = std::exchange(team->parted, parted);
+  if (was || parted) Update(*team);
+  // Clients put whoever comes back at the end, but the captain first.
+  if (was && !parted) TellParty(*team, ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, team->Captain());
 }
 
 void TellPlaces(Session& session, Role& role) {
