@@ -25,8 +25,8 @@ void RedEnvelopeMediator::showView(RedEnvelopeSendType type) {
 
 void RedEnvelopeMediator::bindEvent() {
   Click(view->btnClose, [this] { view.Close(true, true); });
-  Click(view->btnWorld, [] { OpenSending(RedEnvelopeSendType::WORLD); });
-  Click(view->btnGuild, [] { OpenSending(RedEnvelopeSendType::GUILD); });
+  Click(view->btnWorld, [this] { OpenSending(RedEnvelopeSendType::WORLD); });
+  Click(view->btnGuild, [this] { OpenSending(RedEnvelopeSendType::GUILD); });
   view->onRedEnvelopeItemClick.Add(&onRedEnvelopeItemClick);
   view->onRedEnvelopeDetailClick.Add(&onDetailClick);
   for (const auto& tab : {view->tgWorld, view->tgGuild}) {
@@ -60,7 +60,9 @@ void RedEnvelopeMediator::onDetailClick(int id) {
       New<RedEnvelopDetailVo>(vo->redType, vo->Words(), vo->owner, vo->best, vo->worst, vo->listPlayer, vo->costItem));
 }
 
+// On the tab on which the packet will lie.
 void RedEnvelopeMediator::OpenSending(RedEnvelopeSendType target) {
+  (target == RedEnvelopeSendType::GUILD ? view->tgGuild : view->tgWorld)->SetOn(true);
   RedEnvelopeProxy::Instance()->sendType = target;
   SendNotification(NotificationConstant::RED_ENVELOPE_SEND_UI_OPEN, RedEnvelopeType::NORMAL);
 }

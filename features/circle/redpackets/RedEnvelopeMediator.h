@@ -18,7 +18,7 @@ class RedEnvelopeMediator : public WindowMediator<RedEnvelopeView> {
   void OnUpdateOne(const Ptr<RedEnvelopeVO>& vo);
   static void onRedEnvelopeItemClick(int id);
   static void onDetailClick(int id);
-  static void OpenSending(RedEnvelopeSendType target);
+  void OpenSending(RedEnvelopeSendType target);
 };
 
 }  // namespace G

@@ -346,6 +346,7 @@ TEST_F(RedPackets, AreSizedByStepperAndKeyboard) {
 TEST_F(RedPackets, AreCheckedBeforeTheyAreSent) {
   ASSERT_TRUE(Until([] { return MaskWord::Instance().BlMaskWords("外挂"); }));
   const auto v = OpenSending(GUILD);
+  EXPECT_TRUE(View<RedEnvelopeView>()->tgGuild->IsOn()) << "there the packet will lie";
   v->input->SetText(std::string(21, 'a'));
   Press(v->btnSend);
   EXPECT_EQ(Tips(), TextOf(21801102) + "20" + TextOf(21801103));
