@@ -95,6 +95,19 @@ void GuildHelpMediator::SetHelpList(const Ptr<msg::S2CGetGuildHelpList>& reply) 
   view->helpList->RefillCells();
   const int allowed = ParamInt(SystemParamType::GuildHelpNum);
   Localize(view->giveNum, 21100008, allowed - helpList->donorNum, allowed);
+  if (view->requestPanel->Active() && HasFragments() && WasGiven())
+    NewGangProxy::SendGetStoneFragListMsg(selectStoneId);
+}
+
+// One of the shown fragments that the player had asked for.
+bool GuildHelpMediator::WasGiven() const {
+  const auto waits = [this](int fragId) {
+    return std::ranges::any_of(helpList->helpInfoMsg, [&](const auto& request) {
+      return request.fragId == fragId && request.reqRoleName.Text() == MyRole().name();
+    });
+  };
+  return std::ranges::any_of(stoneFragList->fragInfo,
+                             [&](const auto& info) { return info.isReq && !waits(info.fragId); });
 }
 
 void GuildHelpMediator::Give(const Ptr<msg::GuildHelpInfoMsg>& request) {
@@ -148,9 +161,12 @@ void GuildHelpMediator::SelectStoneRoom(const Ref<GuildHelpStoneRoomItem>& item)
 }
 
 void GuildHelpMediator::ShowFragments(const Ptr<msg::S2CGetStoneFragListMsg>& reply) {
+  const bool again = stoneFragList && stoneFragList->stoneId == reply->stoneId;
   stoneFragList = reply;
-  for (const auto& chip : view->chips) chip->toggle->SetOn(false);
-  selectStoneRoomChip = nullptr;  // it stands for another fragment now
+  if (!again) {
+    for (const auto& chip : view->chips) chip->toggle->SetOn(false);
+    selectStoneRoomChip = nullptr;  // it stands for another fragment now
+  }
   ResetStoneRoomChip();
 }
 

@@ -31,6 +31,7 @@ class GuildHelpMediator : public WindowMediator<GuildHelp> {
 
   // Giving.
   void SetHelpList(const Ptr<msg::S2CGetGuildHelpList>& reply);
+  bool WasGiven() const;
   void Give(const Ptr<msg::GuildHelpInfoMsg>& request);
   void Given(const Ptr<msg::S2CDonorFrag>& reply);
 

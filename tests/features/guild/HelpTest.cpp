@@ -89,6 +89,14 @@ TEST_F(GuildHelping, AFragmentOfTheChosenRoomIsAskedForOnce) {
   EXPECT_EQ(refusal(), TextOf(21100010));
   Press(panel->chips.at(0));
   EXPECT_EQ(refusal(), TextOf(21100011));
+
+  Receive(msg::S2CGetGuildHelpList{.helpInfoMsg = {{71, 2, 126205, true, 0, "云中鹤"}}});
+  EXPECT_FALSE(Sent<msg::C2SGetStoneFragListMsg>());
+  Receive(msg::S2CGetGuildHelpList{});
+  EXPECT_TRUE(Sent<msg::C2SGetStoneFragListMsg>()) << "somebody has given it";
+  Receive(msg::S2CGetStoneFragListMsg{.stoneId = 2, .fragInfo = {{126205, 7, false}}});
+  EXPECT_EQ(panel->chips.at(4)->num->GetText(), "7");
+  EXPECT_TRUE(panel->chips.at(0)->toggle->IsOn()) << "the choice stays";
 }
 
 TEST_F(GuildHelping, ARequestCountsThoughItsAnswerWasLost) {
