@@ -27,6 +27,7 @@
 #include "world/characters/AutoFindVo.h"
 #include "world/combat/TweenEffectController.h"
 #include "world/scene/SceneCommand.h"
+#include "world/scene/SceneState.h"
 #include "world/story/StoryController.h"
 
 namespace Message {
@@ -129,7 +130,7 @@ void SceneMessage::mapHeartBeat(ByteArray& command) {
 
 // Where the captain, or another player who is looked for, stands.
 void SceneMessage::mapQueryPos(ByteArray& command) {
-  constexpr int kCannotFollow = 21800218, kLevelTooLow = 21800219;
+  constexpr int kCannotFollow = 21800218, kLevelTooLow = 21800219, kFollowsLater = 21800224;
   const auto scene = SceneController::Instance();
   if (!scene) return;
   const int sceneId = command.ReadVarint32();
@@ -147,8 +148,11 @@ void SceneMessage::mapQueryPos(ByteArray& command) {
     const auto there = G::Find<G::ScenePo>(sceneId);
     if (!there || !there->isFollowInto) return refuse(kCannotFollow);
     if (scene->hero && G::MyRole().level < there->mapLv) return refuse(kLevelTooLow);
-    // Whom his captain has left in a dungeon fights on, and follows again once he has left it himself.
-    if (SceneController::isInDungeon && scene->followRoleId == 0) return void(scene->folllowUid = 0);
+    // Whom his captain has left at an activity fights on, and follows again once he has left it himself.
+    if (SceneController::sceneState != G::SceneState::OpenWorld && scene->followRoleId == 0) {
+      scene->folllowUid = 0;
+      return refuse(kFollowsLater);
+    }
   }
   const G::Any player = scene->followRoleId != 0 ? G::Any(scene->followRoleId) : G::Any();
   SceneController::autoFindRoad({.findType = MapType::TYPE_POINT,

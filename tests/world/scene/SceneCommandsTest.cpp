@@ -280,10 +280,10 @@ TEST_F(SceneCommands, TheHeroFollowsItsCaptainOrIsToldOnceWhyNot) {
   EXPECT_EQ(answer(404, 5), TextOf(21800218));
   EXPECT_EQ(answer(0, 0), TextOf(21800218));
   EXPECT_EQ(answer(TestScene::kCity, 0), "");
-  SceneController::isInDungeon = true;
-  EXPECT_EQ(answer(TestScene::kCity, 5), "");
+  SceneController::sceneState = SceneState::Dungeon;
+  EXPECT_EQ(answer(TestScene::kCity, 5), TextOf(21800224));
   EXPECT_FALSE(SceneController::autoFindVo) << "he would lose the run";
-  SceneController::isInDungeon = false;
+  SceneController::sceneState = SceneState::OpenWorld;
 
   EXPECT_EQ(answer(TestScene::kCity, TestScene::kMapUid), "");
   EXPECT_TRUE(Until([&] { return GroundDistance(hero->Position(), {60, 0, 45}) <= 1.5f; }));
