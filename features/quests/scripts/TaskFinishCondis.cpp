@@ -90,7 +90,11 @@ void TaskFinishCondi748::AddCollecting() {
 
 // Some may have been collected before this script began. Whoever is off elsewhere by now isn't led to the next.
 Routine TaskFinishCondi748::EndCollect(Row<NewTaskPo> quest) {
-  const auto leadOn = SceneController::UntilNextOrder([quest] { Get(quest->id)->TriggerFunction(); });
+  const auto leadOn = SceneController::UntilNextOrder([quest] {
+    if (IsNewTaskCondiActive(quest->id)) return Get(quest->id)->TriggerFunction();
+    // A lost line has swallowed a report, so some are still missing.
+    if (const auto held = NewTaskProxy::Instance()->GetTaskVO(quest->id)) NewTaskProxy::StartTriggerTaskItemImpl(held);
+  });
   co_await NextFrame();
   const auto held = NewTaskProxy::Instance()->GetTaskVO(quest->id);
   const bool isLast = held && held->condition + 1 >= quest->taskCondtionNum;
@@ -98,7 +102,8 @@ Routine TaskFinishCondi748::EndCollect(Row<NewTaskPo> quest) {
   co_await NextFrame();
   if (isLast) {
     NewTaskProxy::RemoveTaskFinishCondiByTaskID(quest->id);
-  } else if (IsNewTaskCondiActive(quest->id) && Get(quest->id)->Move2NextTrigger()) {
+  } else if (IsNewTaskCondiActive(quest->id)) {
+    Get(quest->id)->Move2NextTrigger();
     leadOn();
   }
 }

@@ -144,6 +144,11 @@ TEST_F(QuestConditions, EachCollectingIsReportedUnlessTheScriptGoesFirst) {
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 748, kHerb));
     EXPECT_EQ(Cursor(1), cursor);
   }
+  MoveOn(1);
+  Run(0.2f);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 748, kHerb));
+  EXPECT_TRUE(Script::IsNewTaskCondiActive(1)) << "none has counted, as after a lost line";
+  EXPECT_EQ(Cursor(1), 0);
   Heard fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
   MoveOn(1);
   Script::Delete(1);
