@@ -212,7 +212,7 @@ void ShowScene(const GameServer& server, Session& session, Role& role) {
 
 // Of a place that is about to close.
 void LeaveTimeToRead(const Role& role) {
-  constexpr int kReads = 20'000;
+  constexpr int kReads = 45'000;
   Run& run = role.ground->run;
   if (run.over && HasMissed(role)) run.ends = std::max(run.ends, Now() + kReads);
 }

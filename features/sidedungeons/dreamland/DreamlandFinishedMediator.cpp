@@ -12,6 +12,7 @@
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/dreamland/DreamlandStars.h"
 #include "ui/Widgets.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -52,12 +53,12 @@ void DreamlandFinishedMediator::Show(const DreamlandRun& run) {
   }
   view.Open({.path = DreamlandFinishedView::kTemplate, .history = true},
             [this, dungeon, run](DreamlandFinishedView& summary, bool fresh) {
-              constexpr float kLook = 30;
+              const float look = SceneController::cameBack ? 10 : 30;  // little time is left by then
               const auto goOn = [this, dungeon] { GoOn(*dungeon); };
               Click(summary.btnOk, goOn);
               summary.Fill(*dungeon, run.seconds, run.award.Text());
               // The prize would be lost with the dungeon's time, which runs on.
-              if (fresh && DreamlandProxy::Instance()->DrawsPrize(*dungeon)) summary.Later(kLook, goOn);
+              if (fresh && DreamlandProxy::Instance()->DrawsPrize(*dungeon)) summary.Later(look, goOn);
             });
 }
 
