@@ -190,8 +190,11 @@ Ref<engine::Bundle> AssetBundleManager::OpenNow(std::string_view bundleName, std
   const AssetBundleInfo* info = ContentFiles::FindOrInvent(file);
   if (!info) return {};
   const auto manager = Instance();
-  if (!IsLoadFromLocal(file) && !engine::BundleCache::Has(ContentFiles::AddressOf(*info), info->crc)) {
+  const auto known = manager->bundles_.find(file);
+  const bool isOpen = known != manager->bundles_.end() && known->second.bundle;
+  if (!isOpen && !IsLoadFromLocal(file) && !engine::BundleCache::Has(ContentFiles::AddressOf(*info), info->crc)) {
     DebugUtil::log("没有找到AssetBundle文件:" + ContentFiles::AddressOf(*info), DebugUtil::INFO);
+    if (ContentFiles::IsOnDemand(file)) manager->Release(manager->Hold(file));  // it is there the next time
     return {};
   }
   const auto finish = [&](const std::string& name, Held& held) {

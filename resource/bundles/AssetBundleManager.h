@@ -78,7 +78,7 @@ class AssetBundleManager : public SingletonEmber<AssetBundleManager> {
   static Ptr<AssetBundleLoadLevelOperation> LoadLevelAsync(std::string_view bundleName, std::string_view sceneName,
                                                            engine::LoadSceneMode mode);
   // Opens the bundle within the call if it is packed or in the cache. Others that it needs and that have to be fetched
-  // follow later.
+  // follow later, and so does one that was left out of the package.
   template <class T = Object>
   static Ref<T> LoadAssetSync(std::string_view bundleName, std::string_view assetName) {
     const auto bundle = OpenNow(bundleName, assetName);

@@ -133,7 +133,8 @@ TEST_F(UpdateTest, FetchesOnlyWhatChanged) {
   EXPECT_EQ(G::BuildingConfig::channelCode, 7);
   EXPECT_EQ(Text("a") + Text("b") + Text("c") + Text("unknown"), "oldnewnewnone");
   EXPECT_EQ(Text("mini"), "none") << "not within a call";
-  EXPECT_EQ(Fetched(), "");
+  EXPECT_TRUE(engine_.RunUntil([&] { return Text("mini") == "new"; }, 1000)) << "but for the next one";
+  EXPECT_EQ(Fetched(), "mini ");
 
   ASSERT_TRUE(Start());
   EXPECT_EQ(Fetched(), "") << "all is in the cache";
