@@ -140,7 +140,11 @@ bool StartGame::IsWanted(int load) const { return load == _loads && SceneControl
 void StartGame::AskAgain(std::function<void()> load) {
   MessageBox::Show({.title = Localized(21800101),
                     .msg = Localized(70002284),
-                    .okAction = std::move(load),
+                    .okAction =
+                        [load = std::move(load)] {
+                          AssetBundleManager::ClearBundles();  // else what has failed isn't asked for again
+                          load();
+                        },
                     .layerOption = CanvasLayerOption::Quit,
                     .hideCloseBtn = true});
 }
