@@ -45,6 +45,7 @@ void RotateCamera::init(std::string_view cameraInitView) {
   std::vector<std::optional<int>> angles;
   text::EachPiece(cameraInitView, '|', [&](std::string_view piece) { angles.push_back(text::TryInt(piece)); });
   if (angles.size() < 2 || !angles.at(0) || !angles.at(1)) return;
+  isChangeCameraX = isChangeCameraY = isResetCameraAngle = false;
   x = initX = static_cast<float>(*angles.at(0));
   y = initY = static_cast<float>(*angles.at(1));
   Node().Transform().SetEuler({y, x, 0});
@@ -148,12 +149,17 @@ void RotateCamera::setCameraAngle(Vector3 angle) {
   speedX = kYawSpeed;
   targetAngle = angle;
   isChangeCameraX = isChangeCameraY = true;
+  isResetCameraAngle = false;
 }
 
 void RotateCamera::setCameraAngleX(Vector3 angle, float speed) {
   speedX = speed;
-  targetAngle = angle;
+  targetAngle.y = angle.y;
   isChangeCameraX = isResetCameraAngle = true;
+}
+
+void RotateCamera::stopCameraAngle() {
+  if (isResetCameraAngle) isChangeCameraX = isResetCameraAngle = false;
 }
 
 void RotateCamera::Turn() {

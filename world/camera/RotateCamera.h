@@ -32,7 +32,7 @@ class RotateCamera : public Component {
   void resetCameraAngle() { setCameraAngle({initY, initX, 0}); }
   void setCameraAngle(Vector3 angle);
   void setCameraAngleX(Vector3 angle, float speed);  // the yaw alone, in degrees a second
-  void stopCameraAngle() { isChangeCameraX = isChangeCameraY = false; }
+  void stopCameraAngle();                            // after the path; one to a view of its own goes on
 
   static float ClampAngle(float angle, float min, float max);
 

@@ -217,6 +217,28 @@ TEST_F(SceneCamera, TurnsTheShorterWay) {
   EXPECT_FALSE(orbit->isResetCameraAngle);
 }
 
+TEST_F(SceneCamera, TurnsBackToItsViewThoughTheHeroSetsOutMeanwhile) {
+  Zoom(true);
+  orbit->zoomCamera(false);
+  Run(1);
+  orbit->zoomCamera(false);
+  Run(0.05f);
+  orbit->setCameraAngleX({-10, 60, 0}, 75);
+  orbit->stopCameraAngle();
+  const float stopped = orbit->x;
+  Run(1);
+  EXPECT_EQ((Vector2{orbit->x, orbit->y}), (Vector2{stopped, 20})) << "only the turn after his path ends";
+
+  orbit->resetCameraAngle();
+  orbit->stopCameraAngle();
+  Run(1);
+  EXPECT_EQ((Vector2{orbit->x, orbit->y}), (Vector2{90, 20}));
+  orbit->setCameraAngle({0, 200, 0});
+  orbit->init("90|20");
+  Run(0.2f);
+  EXPECT_EQ((Vector2{orbit->x, orbit->y}), (Vector2{90, 20})) << "a new scene's view";
+}
+
 TEST_F(SceneCamera, InADungeonALowCameraTurnsAfterThePathEveryThreeSeconds) {
   SceneController::isInDungeon = true;
   hero->nextPos = hero->Position() + Vector3{5, 0, 5};
