@@ -6,12 +6,15 @@
 #include "features/role/TitleVo.h"
 #include "features/welfare/WelfareNotes.h"
 #include "hud/HudNotes.h"
+#include "hud/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/input/HotKey.h"
 #include "util/TimerMgr.h"
+#include "world/WorldNotes.h"
 #include "world/characters/CharacterVo.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 
@@ -19,6 +22,8 @@ CommonTipsViewMediator::CommonTipsViewMediator() : WindowMediator("CommonTipsVie
   DataModelManager::RegisterDataModel(this);
   On(NotificationConstant::SHOW_COMMON_TIPS_VIEW, &CommonTipsViewMediator::OnGain);
   On(NotificationConstant::HELD_COMMON_TIPS_VIEW, &CommonTipsViewMediator::CloseTips, When::Live);
+  On(NotificationConstant::ON_SCENE_LOADED, &CommonTipsViewMediator::GoOn);
+  On(NotificationConstant::ROLE_CAN_HIDE_REVIVE_VIEW, &CommonTipsViewMediator::GoOn);
 }
 
 void CommonTipsViewMediator::Reset() {
@@ -33,7 +38,7 @@ void CommonTipsViewMediator::OnGain(const Any& body, const Str& kind) {
   if (!frees) return Admit(gain);
   occupyType = CommonTipsType::Normalize;
   std::erase_if(showQueue, [](const Gain& waiting) { return waiting.kind == CommonTipsType::Normalize; });
-  if (!IsBusy() && !showQueue.empty()) ShowNext();
+  ShowWaiting();
 }
 
 void CommonTipsViewMediator::Admit(const Gain& gain) {
@@ -116,9 +121,20 @@ void CommonTipsViewMediator::ShowNext() {
   SendNotification(NotificationConstant::SHOW_COMMON_TIPS_VIEW, next.body, std::to_string(static_cast<int>(next.kind)));
 }
 
+// Some may have to wait on, as for a reserved turn.
+void CommonTipsViewMediator::ShowWaiting() {
+  for (auto left = showQueue.size(); left > 0 && !IsBusy() && !showQueue.empty(); --left) ShowNext();
+}
+
+// A death or a dungeon has closed the window.
+void CommonTipsViewMediator::GoOn() {
+  if (SceneController::sceneState == SceneState::OpenWorld) ShowWaiting();
+}
+
 void CommonTipsViewMediator::CloseTips() {
   isShowTime = false;
-  showQueue.empty() ? HideView() : ShowNext();
+  ShowWaiting();
+  if (!isShowTime && view) HideView();
 }
 
 void CommonTipsViewMediator::HideView() {

@@ -31,6 +31,8 @@ class CommonTipsViewMediator : public WindowMediator<CommonTipsView>, public IDa
   void ShowMount(int dressId);
   void ShowReward(const Ptr<GetRewardTips>& tips);
   void ShowNext();
+  void ShowWaiting();
+  void GoOn();
   void CloseTips();
   void HideView();
   static int IdIn(const Any& body);

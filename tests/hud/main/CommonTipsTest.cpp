@@ -10,6 +10,8 @@
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
+#include "world/WorldNotes.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -76,6 +78,12 @@ TEST_F(GainTips, LetsTheReservedKindGoFirstUnlessItIsGivenUp) {
   GainTitle();
   Gain(Kind::Normalize, Kind::Normalize);
   EXPECT_EQ(Panel(), "NewTitle");
+
+  Gain(Kind::Normalize, Kind::OPenMeridian);
+  Close();
+  EXPECT_EQ(Panel(), "") << "the turn is reserved by then";
+  Gain(Kind::OPenMeridian, 2);
+  EXPECT_EQ(Panel(), "OPenMeridian");
 }
 
 TEST_F(GainTips, ASecondRewardReplacesTheCellsAndActionsOfTheFirst) {
@@ -106,7 +114,12 @@ TEST_F(GainTips, ASecondRewardReplacesTheCellsAndActionsOfTheFirst) {
 
 TEST_F(GainTips, IsNotBlockedByAWindowThatOthersClosedNorByAnEarlierRole) {
   GainTitle();
+  Gain(Kind::NewMount, "111");
   Settle();
+  UIManager::CleanAllUIExcept();
+  Run(0.4f);
+  Notify(NotificationConstant::ON_SCENE_LOADED, SceneController::curScenePo);
+  EXPECT_EQ(Panel(), "NewMount");
   UIManager::CleanAllUIExcept();
   Run(0.4f);
   Gain(Kind::XiuweiUp, 1);
