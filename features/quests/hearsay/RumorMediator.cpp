@@ -57,7 +57,7 @@ void RumorMediator::Refresh() {
   }
   const auto ventures = rumors->GetSortedRumSvos(true);
   FillCells(view->ventures, static_cast<int>(std::min(ventures.size(), view->ventures.size())),
-            [&](RumorItem& item, int i) { Show(item, ventures.at(i)); });
+            [&](RumorItem& item, int i) { item.SetData(ventures.at(i)); });
   view->noVentures->SetActive(ventures.empty());
 }
 

@@ -22,7 +22,7 @@ struct RumorPanel : BaseUIView {
   void Created() override;
 };
 
-// The hearsay of the day, and the ventures that still last. A press on one leads to its NPC.
+// The hearsay of the day, and the ventures that still last. A press on a piece of hearsay leads to its NPC.
 class RumorMediator : public WindowMediator<RumorPanel> {
  public:
   RumorMediator();
