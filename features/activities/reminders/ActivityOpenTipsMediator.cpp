@@ -1,11 +1,13 @@
 #include "features/activities/reminders/ActivityOpenTipsMediator.h"
 
+#include "boot/BootNotes.h"
 #include "config/StaticGroup.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/ScenePo.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/guild/GangProxy.h"
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
@@ -15,11 +17,13 @@
 #include "util/Text.h"
 #include "world/InField.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 
 void ActivityOpenTipsView::Fields(Binder& b) {
   BaseUIView::Fields(b);
+  b.Part(plate, "BG");
   b.Part(txtTitle, "BG/Title");
   b.Part(txtMsg, "BG/Msg");
   b.Part(btnClose, "BG/Close");
@@ -27,8 +31,11 @@ void ActivityOpenTipsView::Fields(Binder& b) {
 }
 
 ActivityOpenTipsMediator::ActivityOpenTipsMediator() : WindowMediator("ActivityOpenTipsMediator") {
-  On(NotificationConstant::SHOW_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Show);
-  On(NotificationConstant::HIDE_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Withdraw);
+  namespace N = NotificationConstant;
+  On(N::SHOW_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Show);
+  On(N::HIDE_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Withdraw);
+  On({N::CLOSE_LOADING_SCENE_VIEW, N::UI_MAIN_DUNGEON_IN_SCENE, N::UI_MAIN_DUNGEON_OUT_SCENE},
+     &ActivityOpenTipsMediator::ShowInField, When::Live);
 }
 
 // The robbers come to the guild's fire.
@@ -50,7 +57,7 @@ void ActivityOpenTipsMediator::Show(int id) {
   activityPo = row;
   view.Keep({.path = ActivityOpenTipsView::kTemplate, .layer = CanvasLayerOption::Main, .animation = true},
             [this](ActivityOpenTipsView& window, bool) {
-              InvitationProxy::Shield(window, window.btnOk->Node());
+              ShowInField();
               Click(window.btnOk, [this] { Go(); });
               Click(window.btnClose, [this] { view.Close(); });
               Localize(window.txtTitle, 22500026);
@@ -59,13 +66,19 @@ void ActivityOpenTipsMediator::Show(int id) {
             });
 }
 
+// It would lie over a fight, and nobody can go from there.
+void ActivityOpenTipsMediator::ShowInField() {
+  InvitationProxy::Shield(*view, view->btnOk->Node());
+  view->plate->SetActive(SceneController::sceneState == SceneState::OpenWorld);
+}
+
 void ActivityOpenTipsMediator::Withdraw(int id) {
   if (activityPo && activityPo->id == id) view.Close();
 }
 
 void ActivityOpenTipsMediator::Go() {
-  view.Close();
   if (!InField()) return;
+  view.Close();
   if (activityPo->isGuild == 1 && !GangProxy::haveGuild()) return Tip(21801444);
   YULActivityProxy::activityGoTo(activityPo->id);
 }

@@ -12,12 +12,13 @@ class ActivityOpenTipsView : public BaseUIView {
 
   Ref<Button> btnClose, btnOk;
   Ref<Text> txtTitle, txtMsg;
+  Ref<SceneNode> plate;
 
  protected:
   void Fields(Binder& b) override;
 };
 
-// Tells of the activity that has begun last, and offers to go there.
+// Tells of the activity that has begun last, and offers to go there, once the player is free to.
 class ActivityOpenTipsMediator : public WindowMediator<ActivityOpenTipsView> {
  public:
   ActivityOpenTipsMediator();
@@ -28,6 +29,7 @@ class ActivityOpenTipsMediator : public WindowMediator<ActivityOpenTipsView> {
 
   void Show(int id);
   void Withdraw(int id);
+  void ShowInField();
   void Go();
 
   Row<GameSystemPo> activityPo;

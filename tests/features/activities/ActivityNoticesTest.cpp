@@ -1,3 +1,4 @@
+#include "boot/BootNotes.h"
 #include "engine/device/Preferences.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/ActivityNotes.h"
@@ -9,6 +10,7 @@
 #include "tests/features/activities/ActivityTest.h"
 #include "tests/hud/main/Overheard.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 namespace {
@@ -87,6 +89,18 @@ TEST_F(ActivityNotice, AsksNobodyToGoWhereHeIs) {
     Notify(NotificationConstant::SHOW_ACTIVITY_OPEN, ActivityId::kBonfireRobbers);
     EXPECT_EQ(bool(View<ActivityOpenTipsView>()), !atFire);
   }
+}
+
+TEST_F(ActivityNotice, AsksAgainBehindADungeon) {
+  EnterScene();
+  Notify(NotificationConstant::SHOW_ACTIVITY_OPEN, 5109);
+  const auto shownAfter = [](int state, const auto& news) {
+    SceneController::sceneState = state;
+    Notify(news);
+    return View<ActivityOpenTipsView>()->plate->Active();
+  };
+  EXPECT_FALSE(shownAfter(SceneState::Arena, NotificationConstant::CLOSE_LOADING_SCENE_VIEW));
+  EXPECT_TRUE(shownAfter(SceneState::OpenWorld, NotificationConstant::CLOSE_LOADING_SCENE_VIEW));
 }
 
 TEST_F(ActivityNotice, LeadsThereOrIsDismissed) {
