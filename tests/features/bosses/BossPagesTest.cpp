@@ -143,12 +143,12 @@ TEST_F(BossPages, AVillainIsShownDownAndThenUpAgain) {
   EXPECT_TRUE(page->inCd->Active() && !page->inFight->Active());
   EXPECT_EQ(page->hitFirstName1->GetText(), TextOf(16600001));
   EXPECT_TRUE(Rows().at(1)->texCD->Node().Active());
-  Press(page->togAward);
+  page->togAward->SetOn(true);
   Press(Rows().at(0));
   Press(Rows().at(1));
   EXPECT_FALSE(page->inCd->Active() || page->preView->Active());
   EXPECT_TRUE(page->awardPanel->Active() && page->roleShowModel->Node().Active());
-  Press(page->togAward);
+  page->togAward->SetOn(false);
   EXPECT_FALSE(page->awardPanel->Active());
   ForgetSent();
   Run(4.5f);
