@@ -102,8 +102,12 @@ void MainRoleInforView::ShowVip() {
 }
 
 void MainRoleInforView::ShowPing() {
-  constexpr int kSlow = 200, kBad = 800;
-  const int ping = ToInt(GameApp::PING);
+  constexpr int kSlow = 200, kBad = 800, kHeartbeat = 5;
+  // A line that has gone silent shows how long it has been.
+  const float silence = GameApp::pingCount > 0 ? static_cast<float>((GameApp::pingCount - 1) * kHeartbeat) +
+                                                     Clock::RealTime() - GameApp::m_HeatSendTime
+                                               : 0;
+  const int ping = ToInt(std::max(GameApp::PING, silence * 1000));
   txtPing->SetText(ColorUtil::ColorText(ping < kSlow ? kFine : ping < kBad ? kFair : kPoor, Format("{0}ms", ping)));
 }
 
