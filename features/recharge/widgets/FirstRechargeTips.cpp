@@ -27,6 +27,8 @@ void FirstRechargeTips::Created() {
 }
 
 void FirstRechargeTips::Enabled() {
+  constexpr float kSeconds = 10;
+  After(RefTo(this), kSeconds, [this] { OnClose(); });  // its button stays, and the fight is in sight again
   const auto rewards = FirstRechargeProxyNew::Instance();
   rewards->isFirstOpen = false;
   const auto firstDay = rewards->GetDayReward(1);
