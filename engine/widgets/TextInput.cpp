@@ -110,7 +110,7 @@ void TextInput::KeepCaretInSight() {
 }
 
 void TextInput::ShowPlaceholder() const {
-  if (placeholder) placeholder->SetEnabled(text_.empty() && !focus_);
+  if (placeholder) placeholder->SetEnabled(text_.empty() && composed_.empty());
 }
 
 void TextInput::Focus() {

@@ -14,7 +14,7 @@ class TextInput : public Control {
   Event<> selected, deselected;
   std::function<void()> onSubmit;  // the player has ended a line by Enter
   Ref<Text> label;                 // shows the text
-  Ref<Graphic> placeholder;        // shown while there is none and nobody types
+  Ref<Graphic> placeholder;        // shown while there is none
 
   const std::string& GetText() const { return text_; }
   // Cut to the limit; raises `changed` when it does.

@@ -262,8 +262,10 @@ TEST_F(Widgets, AHintStandsInAFieldUntilThePlayerTypes) {
   const auto shown = [&] { return input->placeholder->IsEnabled(); };
   EXPECT_TRUE(shown());
   input->Focus();
+  EXPECT_TRUE(shown()) << "it may name the price";
+  input->Compose("xia");
   EXPECT_FALSE(shown());
-  input->EndFocus();
+  input->Compose("");
   EXPECT_TRUE(shown());
   input->SetText("侠");
   EXPECT_FALSE(shown());
