@@ -56,7 +56,6 @@
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/combat/CharacterWrap.h"
-#include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneFunction.h"
 
 namespace G {
@@ -163,7 +162,7 @@ void MainChatBarMediator::ShowEntries() {
 void MainChatBarMediator::ShowAutoAttackState() {
   const auto hero = SceneController::CurrentHero();
   if (!hero || !hero->characterWrap || !SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK)) return;
-  view->autoAttack.Show(hero->characterWrap->isAutoBattle() || RoleControlProxy::Instance()->GetIsInArenaBattle());
+  view->autoAttack.Show(hero->characterWrap->isAutoBattle());
 }
 
 void MainChatBarMediator::ShowCameraView() {

@@ -43,9 +43,7 @@ void RoleControlProxy::LeaveTheFight() {
 void RoleControlProxy::SetIsInArenaBattle(bool value) {
   static constexpr char kTimer[] = "RoleControlProxy.Arena";
   constexpr float kSeconds = 5;
-  if (std::exchange(_isInArenaBattle, value) != value) {
-    SendNotification(NotificationConstant::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK);
-  }
+  _isInArenaBattle = value;
   if (!value) return TimerMgr::Instance()->RemoveTimer(kTimer);
   const auto goOn = [] {
     if (IsInArena()) SendNotification(NotificationConstant::ROLE_CONTROL_START_AUTO_ATTACK);

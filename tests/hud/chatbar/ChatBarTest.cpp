@@ -41,7 +41,6 @@
 #include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
-#include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneFunction.h"
 
@@ -204,10 +203,6 @@ TEST_F(ChatBar, TheAutoAttackButtonSwitchesAndShowsIt) {
     Press(bar->btnAutoAttack);
     Run(1);
     EXPECT_EQ(bar->autoAttack.on->Active(), on);
-  }
-  for (const bool fights : {true, false}) {
-    RoleControlProxy::Instance()->SetIsInArenaBattle(fights);
-    EXPECT_EQ(bar->autoAttack.on->Active(), fights) << "where he fights by himself";
   }
 }
 
