@@ -36,7 +36,7 @@ int EndOfWeek(const Role& role) { return EndOfDay() + (6 - (EventDay(role) - 1) 
 struct Races {
   std::set<int> gears;                 // of the level race and the power race
   std::map<int, std::set<int>> goals;  // by the kind of power that a day ranks
-  Today<bool> ranked;
+  ThisDate<bool> ranked;
 
   void Fields(auto& f) { f("gears", gears, "goals", goals, "ranked", ranked); }
 };
@@ -76,13 +76,19 @@ int RankIn(const Role& role, int race) {
                  std::ranges::count_if(People(), [&](const auto& other) { return PowerIn(*other, race) > power; }));
 }
 
+// It changes at midnight, as the day by which the client names it.
+auto RankRaceOf(const Role& role, int daysAgo = 0) {
+  return RowOfDay<G::SprintServerPo>(role, daysAgo + GameDay() - CalendarDay());
+}
+
 void SendRankRace(Session& session, Role& role) {
   if (EventDay(role) < 1) return;
   *role.Of<Races>().ranked = true;
-  const auto row = RowOfDay<G::SprintServerPo>(role);
+  const auto row = RankRaceOf(role);
   const int power = PowerIn(role, row->type);
   const auto& taken = role.Of<Races>().goals[row->type];
-  S2CGetOneSprintServerType race{.type = row->type, .rank = RankIn(role, row->type), .endSec = EndOfDay()};
+  const auto end = static_cast<int>(Midnight(CalendarDay() + 1) / 1000);
+  S2CGetOneSprintServerType race{.type = row->type, .rank = RankIn(role, row->type), .endSec = end};
   for (int gear = 0; const int goal : {row->condition1, row->condition2, row->condition3}) {
     ++gear;
     race.info.push_back({gear, StateOf(power >= goal, taken.contains(gear))});
@@ -98,7 +104,7 @@ void TellRankRace(Session& session, Role& role, const C2SGetOneSprintServerType&
 // The day's best have their prizes when it is over.
 void SettleRace(Role& role, const bool& ranked) {
   if (!ranked) return;
-  const auto row = RowOfDay<G::SprintServerPo>(role, 1);
+  const auto row = RankRaceOf(role, 1);
   const int rank = RankIn(role, row->type);
   for (const auto& [ranks, prize] :
        {std::pair{row->rank1, row->rankAward1}, {row->rank2, row->rankAward2}, {row->rank3, row->rankAward3}}) {
@@ -110,7 +116,7 @@ void SettleRace(Role& role, const bool& ranked) {
 }
 
 void TakeGoal(Session& session, Role& role, const C2SGetOneSprintServerReward& asked) {
-  const auto row = RowOfDay<G::SprintServerPo>(role);
+  const auto row = RankRaceOf(role);
   if (Fails(session, EventDay(role) > 0 && asked.type == row->type && asked.index >= 1 && asked.index <= 3)) return;
   const int goals[] = {row->condition1, row->condition2, row->condition3};
   const G::Cell prizes[] = {row->award1, row->award2, row->award3};
@@ -181,7 +187,8 @@ void ServeRaces(GameServer& server) {
   server.OnRole(BuyGift);
   server.OnRole(BuyGoods);
   for (const auto tell : {SendOffers, SendRaces}) server.Follow(tell);
-  server.OnDay(SendRankRace);
+  server.OnEntry(SendRankRace);
+  server.OnMidnight(SendRankRace);
   OnPower(SendRankRace);
   OnTurn(server, &Races::ranked, SettleRace);
 }
