@@ -68,7 +68,7 @@ void ScenePicture::Show(const Rect& scene, const ToMap& map) {
     return std::vector<Vector2>{from, {from.x, to.y}, to, {to.x, from.y}};
   };
   const auto& view = land->Seen();
-  Add(map, scene, view.light, box(scene.Min(), scene.Max()));
+  Add(map, scene, view.light, box(view.ground.Min(), view.ground.Max()));
   for (const auto& area : view.areas) Add(map, scene, area.color, area.outline);
   for (const auto& growth : view.growth) {
     const auto* look = std::ranges::find_if(
