@@ -279,7 +279,8 @@ void SceneController::CheckMainQuest() {
     MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::NPC_FOLLOW_PLAYER,
                                            std::vector<Any>{Str(row->followNpcId)});
   }
-  if (quest->GetID() == kFirstQuest) Facade::SendNotification(NotificationConstant::SHOW_FRIST_VIEW, quest);
+  if (quest->GetID() == kFirstQuest && !cameBack)
+    Facade::SendNotification(NotificationConstant::SHOW_FRIST_VIEW, quest);
 }
 
 }  // namespace G
