@@ -86,7 +86,10 @@ bool NewTaskProxy::MayStart(const ITriggerTask& quest) {
 }
 
 static int BusyFor() {
-  if (const auto path = SceneController::autoFindVo) return path->taskId;
+  if (const auto path = SceneController::autoFindVo) {
+    // The way to the master of the sect bears no quest.
+    return path->taskId <= 0 && path->isSentFor ? NewTaskFinishCondi::FollowedQuest() : path->taskId;
+  }
   if (GeneralOperationBox::IsRunning) return GeneralOperationBox::taskId;
   // A talk closes with its scene, and who is about to set out isn't there then.
   const bool waits = UIManager::HasView("NpcDialogPanel") || NewTaskFinishCondi::IsAboutToSetOut();
