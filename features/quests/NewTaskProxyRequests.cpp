@@ -1,31 +1,43 @@
+#include "boot/GameReadyProxy.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
+#include "engine/scene/Clock.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "net/NetworkProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
 #include "util/TimerMgr.h"
+#include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
 
 void NewTaskProxy::RequestTaskList() { Request(ProtocolIn::CMD_TASK_LIST); }
 
-// News of single quests may come before the answer.
+// News of single quests may come before the answer. A server that says nothing holds nobody up for long.
 void NewTaskProxy::RenewTaskList() {
-  constexpr float kAnswered = 5;
+  static constexpr char kTimer[] = "NewTaskProxy.RenewTaskList";
+  constexpr float kPause = 0.5f, kLongest = 5;
   reported_.emplace();
   RequestTaskList();
-  const auto renewed = [this, here = SceneController::curScenePo] {
+  const auto renewed = [this, here = SceneController::curScenePo, end = Clock::Time() + kLongest,
+                        wasBack = false]() mutable {
+    const auto hero = SceneController::CurrentHero();
+    const bool isBack = hero && NetworkProxy::Instance().connected() && !GameReadyProxy::IsRenewing();
+    const bool isLate = Clock::Time() >= end;
+    if (!(std::exchange(wasBack, isBack) && isBack) && !isLate) return;
     DropUnreported();
+    if (!isLate && hero->currentStatus() != CharacterStatusType::IDLE) return;
+    TimerMgr::Instance()->RemoveTimer(kTimer);
     const int id = std::exchange(brokenOff_, 0);
     if (SceneController::curScenePo == here) TakeUpAgain(id);
   };
-  TimerMgr::Instance()->CreateTimerByTime("NewTaskProxy.RenewTaskList", renewed, kAnswered, 1);
+  TimerMgr::Instance()->CreateTimerByTime(kTimer, renewed, kPause, 0);
 }
 
 void NewTaskProxy::RequestTaskAcc(int id) { Request(ProtocolIn::CMD_TASK_ACCEPT, id); }

@@ -104,7 +104,7 @@ TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
     Run(2);
     loseLine(leadTo);
     meanwhile();
-    Run(5.1f);
+    Run(1.1f);
     return LeadsHim();
   };
   const std::function<void()> nothing = [] {}, order = [] { Quests().ForgetErrand(); };
@@ -134,6 +134,20 @@ TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
   EditRow<NewTaskPo>(Q::kWolves).isAutoExec = 0;
   EXPECT_TRUE(goesOn(0, loseTalk)) << "for an errand that goes on at a tap only";
   EXPECT_FALSE(goesOn(0, strike)) << "who strikes meanwhile";
+}
+
+TEST_F(SettingOut, GoesOnToTheMasterOfTheSectOnceALostLineIsBack) {
+  Hold(Q::kWolves);
+  Run(2);
+  SceneController::Instance()->heroRunStop();
+  Script::Get(Q::kWolves)->UpdateAutoExec(true);
+  SceneController::autoFindVo = New<AutoFindVo>(AutoFindVo{.sceneId = TestScene::kCity, .isSentFor = true});
+  Notify(N::RECONECT);
+  SceneController::autoFindVo = {};
+  Quests().RenewTaskList();
+  GiveQuests({{.id = Q::kWolves}});
+  Run(1.1f);
+  EXPECT_TRUE(LeadsHim()) << "though that way bears no quest";
 }
 
 TEST_F(SettingOut, EndsWhereTheHeroBeginsToFollowACaptain) {
