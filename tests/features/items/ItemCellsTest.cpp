@@ -1,6 +1,8 @@
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
+#include "engine/draw/SceneView.h"
+#include "engine/space/Camera.h"
 #include "features/equipment/widgets/EquipCellEffect.h"
 #include "features/items/Costs.h"
 #include "features/items/ItemNotes.h"
@@ -50,8 +52,8 @@ TEST_F(ItemCells, ACellShowsEachItemAndNothingOfTheLast) {
   const auto cell = Put<ItemCell>(ItemCell::kTemplate);
   const auto owned = New<ItemVO>(ItemVO{.itemId = kSword, .num = 5, .locked = 1, .select = true});
   const std::pair<std::function<void()>, std::string> cases[] = {
-      {[&] { cell->UpdateItemCell2(kLeggings, 5, true); }, "quality_icon_7 104005 - 0.6/0.6 0.35/0.6 [CellLock]"},
-      {[&] { cell->UpdateItemCell3(kRedSword, 5); }, "quality_icon_6 104003 5 0.1/0.6 - []"},
+      {[&] { cell->UpdateItemCell2(kLeggings, 5, true); }, "quality_icon_7 104005 - 0.6/0.6 0.6/0.6 [CellLock]"},
+      {[&] { cell->UpdateItemCell3(kRedSword, 5); }, "quality_icon_6 104003 5 0.1/0.6 0.6/0.1 []"},
       {[&] { cell->UpdateItemCell2(kFragment, 12345); }, "quality_icon_4 101006 1.2万 0.1/0.1 - [Piece]"},
       {[&] { cell->UpdateItemCell(kUnknown); }, "quality_icon_1 - - - - []"},
       {[&] { cell->UpdateItemCell(owned); }, "quality_icon_2 104001 - - - [ItemLock Select Bind Up]"},
@@ -66,7 +68,7 @@ TEST_F(ItemCells, ACellShowsEachItemAndNothingOfTheLast) {
        "quality_icon_1 101001 <color=#C70C19FF>7/2万</color> - - [Mask CellLock]"},
       {[&] { cell->LockedCell(); }, "quality_icon_1 - - - - [CellLock]"},
       {[&] { cell->IsDisplayQEffect = false, cell->UpdateItemCell(kLeggings); },
-       "quality_icon_7 104005 - - 0.35/0.6 []"},
+       "quality_icon_7 104005 - - 0.6/0.6 []"},
       {[&] { cell->EmptyItemCell(); }, "quality_icon_1 - - - - []"},
   };
   cell->UpdateItemCell(kLeggings);
@@ -81,7 +83,7 @@ TEST_F(ItemCells, ACellShowsEachItemAndNothingOfTheLast) {
 TEST_F(ItemCells, AnIconCellShowsTheStarsOfOwnedEquipment) {
   const auto cell = Put<ItemIconCell>("Template/Common/ItemIconCell");
   cell->UpdateItemByVo(New<ItemVO>(ItemVO{.itemId = kLeggings, .num = 2, .star = 3}));
-  EXPECT_EQ(Look(*cell), "quality_icon_7 104005 - 0.6/0.6 0.35/0.6 [Star Up]");
+  EXPECT_EQ(Look(*cell), "quality_icon_7 104005 - 0.6/0.6 0.6/0.6 [Star Up]");
   EXPECT_EQ(looks::Stars(*cell), "Star8 Star0_1 Star0_1 Star0_1 Star0_1") << "seven, in the second tier";
   cell->UpdateItemByVo(New<ItemVO>(ItemVO{.itemId = kSword, .star = 3}));
   EXPECT_EQ(Look(*cell), "quality_icon_2 104001 - - - [Up]");
@@ -133,6 +135,14 @@ TEST_F(ItemCells, AllOverlaysOfAKindShareOneStage) {
   EXPECT_EQ(fifth->Transform().LocalPosition(), (Vector3{0, 2070, 0}));
   EXPECT_TRUE(fifth->Child(0)->Name().starts_with("effect_equip_5"));
   for (const char* name : {"", "effect_equip_9", "glow"}) EXPECT_FALSE(EquipCellEffect::HasEffect(name));
+
+  const auto camera = World::Find("Utility/EquipCellEffect/GRender_WhiteCamera")->Get<engine::Camera>();
+  EXPECT_TRUE(Until([&] {
+    constexpr int kSide = 256;
+    std::uint64_t seen = 0;
+    const std::span film(engine::SceneView::Film(*camera, kSide, kSide, seen), kSide * kSide);
+    return std::ranges::any_of(film, [](std::uint32_t pixel) { return pixel != 0; });
+  })) << "an empty picture";
 }
 
 TEST_F(ItemCells, AClickOpensTheSourcesOrRunsTheOwnersAction) {
