@@ -12,7 +12,6 @@ namespace G::roadtest {
 
 // One press asks for the same again by itself, after each answer.
 static constexpr sweep::Excused kGoesOn[] = {
-    {"Equip/TabParent/EquipRefine", "features/equipment: goes on until nothing is left to refine"},
     {"TorvinView/Recruit", "features/companions: uses each card that a draw brings, also two alike"},
 };
 
