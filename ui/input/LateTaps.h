@@ -9,7 +9,7 @@ namespace G {
 struct TakesTurns : Component {};
 
 // A window that is tapped through line by line, or a button for one item after the other: the last tap often comes
-// after it has gone. A button that also takes turns shields what it has opened until the player pauses.
+// after it has gone. What also takes turns shields whatever it has opened until the player pauses.
 struct TappedThrough : Component {};
 
 // Who taps in haste means the window that was there. When another one has come to light under the finger, a shield
