@@ -174,7 +174,7 @@ TEST_F(BagPack, TheFilterListsOnlyWhatCanBeMade) {
   Press(page->selectToggle);
   Press(list->Cells().at(0)->Get<ComposeLoopItem>()->btnLevel1);
   Press(list->Cells().at(2)->Get<ComposeLoopItem>()->btnLevel2);
-  EXPECT_EQ(Costs(), "1: 10/20 0/5 0/1000 -");
+  EXPECT_EQ(Costs(), "1: 0/5 - - -");
 }
 
 TEST_F(BagPack, ARecipeThatCannotBeMadeAnyMoreGivesWayButNotToAPressInHaste) {
