@@ -122,13 +122,16 @@ bool EquipmentDecomposeProxy1::isEquipDecomposeAuto(int quality) const {
 }
 
 void EquipmentDecomposeProxy1::SetEquipDecomposeAuto(int quality, bool isAuto) {
-  if (isEquipDecomposeAuto(quality) == isAuto) return;
+  if (isEquipDecomposeAuto(quality) != isAuto) Request(ProtocolIn::CMD_ITEM_AUTO, WantAuto(quality, isAuto));
+}
+
+int EquipmentDecomposeProxy1::WantAuto(int quality, bool isAuto) {
   int switches = 0;
   for (const int tier : QualityTypes) {
     if (tier == quality ? isAuto : isEquipDecomposeAuto(tier)) switches |= GetEquipDecomposeAutoTypeByQuality(tier);
   }
   wanted_.Add(switches);
-  Request(ProtocolIn::CMD_ITEM_AUTO, switches);
+  return switches;
 }
 
 bool EquipmentDecomposeProxy1::BreaksByItself(const Ptr<ItemVO>& item) const {

@@ -38,6 +38,7 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   void S2CCmdItemAuto(int autoValue);
   bool isEquipDecomposeAuto(int quality) const;
   void SetEquipDecomposeAuto(int quality, bool isAuto);
+  int WantAuto(int quality, bool isAuto);  // for who asks himself: all switches, as they shall be
   void GetNewEquip(const Pieces& listItemVo);
   void Spare(const ItemVO& departed);  // what came before it left its slot has only moved
   bool IsBeingBroken(const ItemVO& piece) const;

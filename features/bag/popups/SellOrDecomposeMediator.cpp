@@ -79,7 +79,11 @@ void SellOrDecomposeMediator::ShowSwitch(Kind kind) const {
   auto& column = view->columns.at(static_cast<int>(kind));
   SceneNodeUtility::removeAllChild(column.switchParent);
   column.isAuto = IsAuto(kind);
-  const auto setAuto = [kind](bool on) { ItemProxy::SetItemAuto(kind, on); };
+  const auto setAuto = [this, kind](bool on) {
+    view->columns.at(static_cast<int>(kind)).isAuto = on;
+    EquipmentDecomposeProxy1::Instance().WantAuto(QualityOf(kind), on);
+    ItemProxy::SetItemAuto(kind, on);
+  };
   SlideSwitch::AddSlideSwitch(view->sliderSwitch, column.switchParent, column.isAuto, setAuto)->SetActive(true);
 }
 

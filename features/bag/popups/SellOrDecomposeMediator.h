@@ -13,7 +13,7 @@ struct SellOrDecomposeView : BaseUIView {
     Ref<Text> title, hint, switchName, buttonName;
     Ref<Button> button;
     Ref<SceneNode> switchParent, indicator;
-    bool isAuto = false;  // as the switch was made
+    bool isAuto = false;  // as the switch shows
   };
 
   std::array<Column, 3> columns;  // by `SellOrDecomposeType`

@@ -242,12 +242,20 @@ TEST_F(BagPack, EquipmentIsClearedByQuality) {
   Press(box->columns.at(2).switchParent->Below<SlideSwitch>());
   Run(0.2f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_AUTO, std::uint8_t{2}, std::uint8_t{0}));
+  const auto isOn = [&](int column) {
+    return box->columns.at(column).switchParent->Below<SlideSwitch>()->SwitchState();
+  };
+  EXPECT_FALSE(isOn(2));
+  AnyAsked::NoAnswer();
+  EXPECT_TRUE(isOn(2)) << "it went down with the line";
+  for (const int column : {1, 2}) Press(box->columns.at(column).switchParent->Below<SlideSwitch>());
+  Run(0.2f);
+  EquipmentDecomposeProxy1::Instance().S2CCmdItemAuto(12);
+  EXPECT_TRUE(isOn(1) && !isOn(2)) << "whose own answer is still to come";
+  EquipmentDecomposeProxy1::Instance().S2CCmdItemAuto(4);
   Press(box->CloseBtn);
   Notify(N::SELLORDECOMPOSE_OPEN);
-  for (const bool answered : {false, true}) {
-    if (answered) EquipmentDecomposeProxy1::Instance().S2CCmdItemAuto(0);
-    EXPECT_EQ(box->columns.at(2).switchParent->Below<SlideSwitch>()->SwitchState(), !answered);
-  }
+  EXPECT_TRUE(isOn(1) && !isOn(2));
 
   Receive(msg::S2CItemList{.item = {{.itemId = kSword, .idx = 1, .num = 1, .attr = {{9, 500}}}}});
   Press(box->columns.at(1).button);
