@@ -7,6 +7,7 @@
 #include "features/items/ItemVO.h"
 #include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 
 namespace msg {
 struct S2CGemCompose;
@@ -47,6 +48,7 @@ class EquipProxy : public GameProxy, public IDataModel {
   std::vector<TempEquipPowerVO> tempEquipPower;  // in the order of their turns
   std::map<int, Ptr<ItemVO>> oldItemVo;          // by slot, as they were before their last update
   int equipUpType = 0;                           // of the last reply, until a window has shown it
+  Asked<> refining;                              // until then nobody knows whether more is needed
 
   // What the windows have selected.
   std::vector<EquipPowerVO> ListTempEquipPower;

@@ -74,9 +74,10 @@ bool EquipProxy::CheckRefine() const {
 
 bool EquipProxy::RequestRefine() {
   constexpr float kPause = 0.2f;
-  if (Clock::Time() < nextRefineTime_) return true;
+  if (refining || Clock::Time() < nextRefineTime_) return true;
   if (!CheckRefine()) return false;
   nextRefineTime_ = Clock::Time() + kPause;
+  refining.Begin();
   ItemMessageProxy::SendEquipUp(GetEquipInUse(CurRefineType)->index, EquipUpType::Refine, 0);
   return true;
 }

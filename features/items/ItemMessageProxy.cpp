@@ -263,6 +263,7 @@ void ItemMessageProxy::ResponseS2CEquipMake(const msg::S2CEquipMake& made) {
 
 void ItemMessageProxy::ResponseS2CEquipUp(const msg::S2CEquipUp& upgrade) {
   EquipProxy::Instance().equipUpType = upgrade.upType;
+  if (upgrade.upType == EquipUpType::Refine) EquipProxy::Instance().refining.Take();
   const auto item = upgrade.item ? NewItemVo(*upgrade.item) : nullptr;
   if (!item) return;
   ItemProxy::Instance()->UpateItem({item});

@@ -243,7 +243,10 @@ void Improve(Session& session, Role& role, const msg::C2SEquipUp& asked) {
   const std::array stars{row->ascent1, row->ascent2, row->ascent3, G::Cell()};
   const std::array prices{stars.at(piece.star), row->upCost1, row->upCost2, row->costItem1, G::Cell(), row->costItem2};
   const G::Cell price = prices.at(asked.upType);
-  if (price.Empty() && asked.upType != Step::Keep) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const bool isDone = asked.upType == Step::Refine && std::ranges::all_of(piece.entries, [&](const auto& entry) {
+                        return entry.value >= G::EquipProxy::EntryCap({.attrKey = entry.key}, row->lv);
+                      });
+  if (isDone || (price.Empty() && asked.upType != Step::Keep)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, price)) return;
   switch (asked.upType) {
     case Step::Star:

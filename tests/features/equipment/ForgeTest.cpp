@@ -245,7 +245,7 @@ TEST_F(Forge, RefiningRepeatsUntilTheCap) {
   Press(page->btnRefine);
   Run(0.35f);
   EXPECT_EQ(Seen(page->txtRefine), TextOf(19911328));
-  for (int i = 0; i < 2; ++i) EXPECT_EQ(SentStep(), (Step{kRingSlot, 5, 0}));
+  for (const Step& step : {Step{kRingSlot, 5, 0}, Step{}}) EXPECT_EQ(SentStep(), step);
 
   Give(Ring({{0, 0}, {2, 40}}));
   Reply(5, Ring({{0, 0}, {2, 40}}));
@@ -272,7 +272,7 @@ TEST_F(Forge, RefiningEndsWhenThePlayerTurnsToSomethingElse) {
     Press(page->btnRefine);
     EXPECT_EQ(SentStep().at(1), 5);
     turn();
-    while (SentStep() != Step{}) continue;
+    Receive(msg::S2CEquipUp{.upType = 5});
     Run(1);
     EXPECT_EQ(SentStep(), Step{}) << what;
     EXPECT_EQ(page->txtRefine->GetText(), TextOf(19911327));

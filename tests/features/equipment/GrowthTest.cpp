@@ -138,14 +138,19 @@ TEST_F(EquipGrowth, RefiningStopsAtTheCapOfTheTierAndPausesBetweenRequests) {
   GiveItem(kStone, 3);
   GivePoint(kCopper, 500);
   EXPECT_TRUE(IsRed(RedPointType::EQUIP_REFINE_RING));
-  for (int round = 0; round < 2; ++round) {
+  const auto asks = [] {
     Model().RequestRefine();
-    Model().RequestRefine();
-    Run(0.25f);
     const auto sent = Sent<msg::C2SEquipUp>();
-    EXPECT_EQ(std::tuple(sent->idx, sent->upType, sent->entryIdx), std::tuple(3006, 5, 0));
-    EXPECT_FALSE(Sent<msg::C2SEquipUp>());
-  }
+    if (sent) EXPECT_EQ(std::tuple(sent->idx, sent->upType, sent->entryIdx), std::tuple(3006, 5, 0));
+    return bool(sent);
+  };
+  EXPECT_TRUE(asks());
+  Run(0.25f);
+  EXPECT_FALSE(asks()) << "it may be at its cap by now";
+  Receive(msg::S2CEquipUp{.upType = 5});
+  EXPECT_TRUE(asks());
+  Receive(msg::S2CEquipUp{.upType = 5});
+  EXPECT_FALSE(asks()) << "too soon";
 }
 
 TEST_F(EquipGrowth, OnlyFinePiecesWithALesserEntryAreWashed) {
