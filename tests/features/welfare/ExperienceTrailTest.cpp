@@ -64,6 +64,7 @@ TEST_F(ExperienceTrail, ShowsTheStageAndHandsItsQuestsIn) {
   GiveQuests({{.id = kRivals, .count = 3}});
   EXPECT_TRUE(Lit(RedPointType::EXPERIENCE));
 
+  Notify(N::SHOW_WUXUE_PANEL_VIEW, GlobalPanelEnum::WuXuePanelIndex::NeiGongAssembleView);
   const auto panel = OpenTrail();
   EXPECT_EQ(Map(*panel), "xo- x-");
   const auto line = panel->TranRay->AllBelow<ExperienceRayItem>().at(1);
@@ -83,7 +84,7 @@ TEST_F(ExperienceTrail, ShowsTheStageAndHandsItsQuestsIn) {
   EXPECT_EQ(Quest(*quests.at(1)), "3/3 done");
   EXPECT_FALSE(Lit(RedPointType::EXPERIENCE));
   Press(quests.at(0)->btnGo);
-  EXPECT_FALSE(View<ExperienceView>());
+  EXPECT_FALSE(View<ExperienceView>() || View<WuXuePanelView>()) << "it would lie over the journey";
 }
 
 TEST_F(ExperienceTrail, AFinishedStageIsOpenedAmongTheMeridians) {
