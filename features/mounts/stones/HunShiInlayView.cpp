@@ -22,6 +22,7 @@ void HunShiHole::Fields(Binder& b) {
   b.Part(btnUnload, "Unload");
   b.Part(select, "Select");
   b.Part(unlock, "Lock");
+  b.Part(canUnlock, "Lock/Text");
   b.Part(add, "Add");
   b.Part(btnClick, "");
 }
@@ -39,6 +40,7 @@ void HunShiHole::UpdateItem(int hole) {
   texLevel->SetText(po ? Format("Lv{0}", po->level) : "");
   icon->UpdateItem(po);
   unlock->SetActive(!model.IsUnlocked(hole));
+  canUnlock->SetActive(HunShiProxy::Unlock(hole));
   add->SetActive(model.IsUnlocked(hole) && !stone);
   redPoint->SetActive(model.HasHint(hole));
 }

@@ -8,7 +8,7 @@ namespace G {
 class DynamicInfinityListRenderer;
 
 struct HunShiHole : Component {
-  Ref<SceneNode> redPoint, select, unlock, add;
+  Ref<SceneNode> redPoint, select, unlock, canUnlock, add;
   Ref<HunShiIcon> icon;
   Ref<Text> texLevel;
   Ref<Button> btnUnload, btnClick;

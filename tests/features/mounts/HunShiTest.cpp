@@ -127,6 +127,8 @@ TEST_F(SoulStones, AHoleOffersWhatItsStateAllows) {
   const auto equip = Sent<msg::C2SSoulStoneEquip>();
   EXPECT_EQ((Ids{equip->id, equip->idx}), (Ids{73, 1}));
 
+  EXPECT_TRUE(page->hunshiList.at(2)->canUnlock->ActiveInScene() &&
+              !page->hunshiList.at(3)->canUnlock->ActiveInScene());
   Press(page->hunshiList.at(2)->btnClick);
   Press(page->btnUnlock);
   EXPECT_EQ(Sent<msg::C2SSoulStoneSlotUnlock>()->idx, 3);
