@@ -19,6 +19,7 @@
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
+#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/InvitationProxy.h"
 #include "util/Lists.h"
@@ -38,12 +39,15 @@ QuickUseMediator::QuickUseMediator() : WindowMediator("QuickUseMediator") {
   On(N::OPEN_NPCDIALOGPANEL_STATE, &Me::OnNpcDialog, When::Live);
   On(N::DELETE_PARCEL_ITEM_SUC, &Me::OnItemRemoved);
   On(N::UPDATE_WUXUE_BAG, &Me::OnBooksChanged);
+  On(N::UPDATE_ROELEQUIPMENT_ITEM, &Me::OnWorn);
+  ReconnectProxy::Renew().Add(this, &Me::OfferAgain);
   DataModelManager::RegisterDataModel(this);
 }
 
 void QuickUseMediator::Reset() {
   getItems.clear();
   curUseItemVo = {};
+  puttingOn_.clear();
 }
 
 void QuickUseMediator::OnItemGained(const ItemGain& gain) {
@@ -80,6 +84,23 @@ void QuickUseMediator::OnBooksChanged() {
 void QuickUseMediator::OnMainPanels(bool shown) {
   view->setAlpha(shown);
   if (shown) OnItemRemoved();
+}
+
+void QuickUseMediator::OnWorn() {
+  std::erase_if(puttingOn_, std::not_fn(PowerProxy::isEquipBetter));
+  const auto isWorn = [](const auto& offer) {
+    const auto worn = ItemProxy::Instance()->getRoleEquipByType(offer->itemVo->subType);
+    return worn && ItemProxy::IsAlike(*worn, *offer->itemVo);
+  };
+  if (std::erase_if(getItems, isWorn) > 0) ShowNext();
+}
+
+// The request may have gone down with the line, and the button to press with it.
+void QuickUseMediator::OfferAgain() {
+  for (const auto& piece : std::exchange(puttingOn_, {})) {
+    const auto now = ItemProxy::Instance()->Follow(piece);
+    if (now && PowerProxy::isEquipBetter(now)) Queue({.itemVo = now});
+  }
 }
 
 bool QuickUseMediator::Admits(const Ptr<ItemVO>& item, const NewItemPo& po) {
@@ -207,6 +228,7 @@ void QuickUseMediator::WearBook(const GetItemVo& offer) {
 
 void QuickUseMediator::Equip(const Ptr<ItemVO>& piece) {
   if (const auto now = ItemProxy::Instance()->Follow(piece)) {
+    puttingOn_.push_back(now);
     SendNotification(NotificationConstant::SEND_ITEM_EQUIP, now->index);
   }
 }

@@ -21,6 +21,8 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
   void OnItemRemoved();
   void OnBooksChanged();
   void OnMainPanels(bool shown);
+  void OnWorn();
+  void OfferAgain();
   void OnNpcDialog(bool open) { view->setAlpha(!open); }
 
   static bool Admits(const Ptr<ItemVO>& item, const NewItemPo& po);
@@ -32,11 +34,12 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
   void Use();
   void Dispatch(const GetItemVo& offer, const NewItemPo& po);
   static void WearBook(const GetItemVo& offer);
-  static void Equip(const Ptr<ItemVO>& piece);
+  void Equip(const Ptr<ItemVO>& piece);
   void Close();
 
   std::vector<Ptr<GetItemVo>> getItems;
   Ptr<GetItemVo> curUseItemVo;
+  std::vector<Ptr<ItemVO>> puttingOn_;  // until they are worn
 };
 
 }  // namespace G

@@ -214,6 +214,20 @@ TEST_F(QuickUse, NothingIsPutOnWhileTheLineIsAway) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_EQUIP, 1));
 }
 
+TEST_F(QuickUse, WhatWasPutOnAsTheLineWentIsOfferedAgain) {
+  EnterScene();
+  Gain(kSword, 1);
+  EXPECT_EQ(Offered(), kSword);
+  Use();
+  EXPECT_EQ(Offered(), 0);
+  ASSERT_TRUE(ReturnToScene());
+  EXPECT_EQ(Offered(), kSword);
+  Receive(msg::S2CItemList{.item = {{.itemId = kSword, .idx = 3001, .num = 1, .attr = {{9, 100}}}}});
+  EXPECT_EQ(Offered(), 0) << "only the answer was lost";
+  ASSERT_TRUE(ReturnToScene());
+  EXPECT_EQ(Offered(), 0);
+}
+
 TEST_F(QuickUse, EachOfferIsUsedOnceAndClosingEquipsTheRest) {
   Gain(kClothes, 1);
   Gain(kPurse, 2);
