@@ -354,10 +354,10 @@ TorvinGainMediator::TorvinGainMediator() : WindowMediator("TorvinGainMediator") 
 void TorvinGainMediator::Await(const Row<NewItemPo>& item) { awaited_ = item->id; }
 
 void TorvinGainMediator::OnItemUsed(int itemId) {
-  if (itemId != awaited_) return;
-  awaited_ = 0;
   const auto hero = FirstWhere(All<HeroPo>(), [itemId](auto po) { return po->itemId == itemId; });
   if (!hero) return;
+  if (itemId != awaited_) return Tip(70002463, hero->name());  // his letter was used as it came
+  awaited_ = 0;
   view.Open({.path = TorvinGainView::kTemplate, .layer = CanvasLayerOption::Window},
             [this, hero](TorvinGainView& v, bool) {
               for (const auto& button : {v.btnClose, v.btnOk}) Click(button, [this] { Hide(); });

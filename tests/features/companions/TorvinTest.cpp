@@ -406,6 +406,9 @@ TEST_F(Companions, OneOfAnItemIsCheeredOnceItHasCome) {
   EXPECT_FALSE(View<TorvinGainView>());
   Notify(N::USE_ITEM_SUCCESS, item);
   EXPECT_TRUE(View<TorvinGainView>());
+  Tips();
+  Notify(N::USE_ITEM_SUCCESS, item);
+  EXPECT_EQ(Tips(), Localized(70002463, Find<HeroPo>(3)->name())) << "who wasn't waited for";
 }
 
 TEST_F(Companions, ARecruitIsFreeOnceItsTimeIsUp) {
