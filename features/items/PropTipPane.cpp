@@ -56,8 +56,10 @@ void PropTipPane::ShowItem(Row<NewItemPo> po, const Ptr<ItemVO>& owned) {
 void PropTipPane::ShowRequirements(Row<NewItemPo> po) {
   std::string line = Format("<color=8b98a1>{0}{1}    {2}</color>", po->GetLegendLevel(),
                             KLocalization::GetLocalString(21800311), po->GetItemSubTypeInfo());
-  if (po->career != MyRole().clan)
-    line += Format("<color=#ca0f31>    {0}</color>", NewClanType::GetClanName(po->career));
+  if (po->career != MyRole().clan) {
+    const char* colour = po->career == 0 ? "8b98a1" : "ca0f31";  // everybody can wear that
+    line += Format("<color=#{0}>    {1}</color>", colour, NewClanType::GetClanName(po->career));
+  }
   txtPropDescLine02->SetText(line);
 }
 
