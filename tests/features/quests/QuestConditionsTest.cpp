@@ -57,13 +57,14 @@ class QuestConditions : public QuestTest {
 };
 
 TEST_F(QuestConditions, AMissingItemShowsItsSourcesAndAHeldOneIsReported) {
+  constexpr int kPill = 101002;
   Heard sources(N::SHOW_GET_WAY_VIEW);
-  const int slot = GiveItem(kPotion, 2);
-  StartRow({.type = 4, .condition = 794, .target = 3, .para1 = kPotion});  // which no shop sells
-  EXPECT_EQ(*sources.Take<List<int>>().at(0), (Ids{kPotion, 3}));
+  const int slot = GiveItem(kPill, 2);
+  StartRow({.type = 4, .condition = 794, .target = 3, .para1 = kPill});  // which no shop sells
+  EXPECT_EQ(*sources.Take<List<int>>().at(0), (Ids{kPill, 3}));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TASK_NOTIFY));
-  GiveItem(kPotion, 3, slot);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 794, kPotion));
+  GiveItem(kPill, 3, slot);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 794, kPill));
 }
 
 TEST_F(QuestConditions, AnItemIsHandedInAfterTheCountdown) {
