@@ -96,6 +96,7 @@ SOURCES = """
 217: Food
 218: NewItem
 219: SevenDayPeriod
+220: EquipBasic
 """
 # They give this and that: an item needn't name them beside a source of its own.
 IN_PASSING = "9 21 77 78 201 208 214 216 218 219".split()

@@ -41,6 +41,7 @@ class Sources : public WholeRoad {
       {217, "a draw"},
       {218, "lies in the bag"},
       {219, "its entry comes and goes"},
+      {220, "shows what becomes of what is worn"},
   };
 
   template <class T>
