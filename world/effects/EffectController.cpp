@@ -14,6 +14,11 @@
 
 namespace G {
 
+// Of one effect, so that the end of a play doesn't take it from a later one.
+struct EffectPlays : Component {
+  int count = 0;
+};
+
 float EffectController::Duration(const SceneNode& effect, float speed) {
   float longest = 0;
   for (const auto& particles : effect.AllBelow<Particles>()) {
@@ -31,12 +36,15 @@ void EffectController::playEffect(const Ref<SceneNode>& effect, bool isClearEffe
   }
   for (const auto& animation : effect->AllBelow<ClipPlayer>()) animation->Play();
   if (!isClearEffect && !callback && !_objectPool) return;  // nothing follows, and it may play for days
+  const auto known = effect->Get<EffectPlays>();
+  const auto plays = known ? known : effect->Add<EffectPlays>();
 
   delayToInvokeDo(
-      [this, effect, parent = effect->Parent(), isClearEffect, callback = std::move(callback)] {
+      [this, effect, parent = effect->Parent(), plays, play = ++plays->count, isClearEffect,
+       callback = std::move(callback)] {
         if (!effect && !parent) return;
         if (isClearEffect) {
-          Destroy(effect);
+          if (plays && plays->count == play) Destroy(effect);
         } else {
           Park(effect);
         }

@@ -50,9 +50,14 @@ TEST_F(EffectPlayer, AParentHoldsOneEffectUntilThatIsCleared) {
 
   UiEffect(root, "loop", count, true);
   EXPECT_TRUE(particles->IsPlaying());
-  engine_.Run(2.1f);
-  EXPECT_EQ(root->ChildCount(), 0);
+  engine_.Run(1);
+  UiEffect(root, "loop", count, true);
+  engine_.Run(1.1f);
+  EXPECT_EQ(root->ChildCount(), 1) << "the later play isn't over yet";
   EXPECT_EQ(calls, 3);
+  engine_.Run(1);
+  EXPECT_EQ(root->ChildCount(), 0);
+  EXPECT_EQ(calls, 4);
 }
 
 TEST_F(EffectPlayer, CallsBackWithoutTheEffectButNeverWithoutTheParent) {
