@@ -17,7 +17,10 @@ namespace G {
 void DarksteelRewardProxy::Init() {
   On(&DarksteelRewardProxy::RecvS2CBlackironMsg);
   On(&DarksteelRewardProxy::RecvS2CGetBlackironRewardMsg);
+  DataModelManager::RegisterDataModel(this);
 }
+
+void DarksteelRewardProxy::Reset() { Take({}); }
 
 bool DarksteelRewardProxy::IsOpen() const {
   return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_DARKSTEEL) && CurCountDown() > 0;
@@ -40,11 +43,15 @@ int DarksteelRewardProxy::rechargeId() {
   return product ? product->id : 0;
 }
 
-void DarksteelRewardProxy::RecvS2CBlackironMsg(const msg::S2CBlackironMsg& state) {
+void DarksteelRewardProxy::Take(const msg::S2CBlackironMsg& state) {
   const bool runs = state.endTime > 0 && state.blackironMsg;
   pass_ = runs ? *state.blackironMsg->blackironRewardMsg : msg::BlackironRewardMsg();
   end_.SetDelay(runs ? static_cast<float>(state.endTime) : 0);
   SetPeriod(runs ? state.blackironMsg->period : 0);
+}
+
+void DarksteelRewardProxy::RecvS2CBlackironMsg(const msg::S2CBlackironMsg& state) {
+  Take(state);
   ++SystemOpenProxy::Instance()->StateChangeTime;
   RedPointMgr::UpdatePoint(RedPointType::DARKSTEEL);
   SendNotification(NotificationConstant::UPDATE_DARKSTEEL_REWARD_VIEW);

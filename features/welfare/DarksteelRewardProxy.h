@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
 #include "net/messages/Welfare.h"
@@ -12,10 +13,11 @@ struct BlackIronPeriodPo;
 struct BlackIronRewardPo;
 
 // The season pass: its level, and what has been claimed of the free and the paid rewards. All 0 while none runs.
-class DarksteelRewardProxy : public GameProxy {
+class DarksteelRewardProxy : public GameProxy, public IDataModel {
  public:
   static DarksteelRewardProxy& Instance() { return Module<DarksteelRewardProxy>(); }
   void Init() override;
+  void Reset() override;
 
   bool IsOpen() const;
   bool IsRedPoint() const;
@@ -40,6 +42,7 @@ class DarksteelRewardProxy : public GameProxy {
 
  private:
   void RecvS2CBlackironMsg(const msg::S2CBlackironMsg& state);
+  void Take(const msg::S2CBlackironMsg& state);
   void RecvS2CGetBlackironRewardMsg(const msg::S2CGetBlackironRewardMsg& reply);
   void SetPeriod(int period);
 

@@ -12,7 +12,10 @@ namespace G {
 void DarksteelTaskProxy::Init() {
   On(&DarksteelTaskProxy::RecvS2CBlackironMsg);
   On(&DarksteelTaskProxy::RecvS2CBlackironTaskRefresh);
+  DataModelManager::RegisterDataModel(this);
 }
+
+void DarksteelTaskProxy::Reset() { Take({}); }
 
 std::vector<Row<BlackIronTaskPo>> DarksteelTaskProxy::ListBlackIronTaskPo() const {
   auto tasks = tasks_;
@@ -30,12 +33,16 @@ int DarksteelTaskProxy::GetCount(const BlackIronTaskPo& task) const { return tas
 
 int DarksteelTaskProxy::GetDoneCount(int taskId) const { return ValueOr(done_, taskId); }
 
-void DarksteelTaskProxy::RecvS2CBlackironMsg(const msg::S2CBlackironMsg& state) {
+void DarksteelTaskProxy::Take(const msg::S2CBlackironMsg& state) {
   const auto pass = state.endTime > 0 && state.blackironMsg ? *state.blackironMsg : msg::BlackironMsg();
   reset_.SetDelay(static_cast<float>(pass.endTime));
   SetPeriod(pass.period);
   done_.clear();
   for (const auto& task : pass.blackironTaskMsg) done_[task.taskId] = task.count;
+}
+
+void DarksteelTaskProxy::RecvS2CBlackironMsg(const msg::S2CBlackironMsg& state) {
+  Take(state);
   SendNotification(NotificationConstant::UPDATE_DARKSTEEL_TASK_VIEW);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
 #include "util/ExactTimeRecord.h"
@@ -14,12 +15,13 @@ namespace G {
 struct BlackIronTaskPo;
 
 // The tasks that earn experience for the season pass, and how often each has been done since their last reset.
-class DarksteelTaskProxy : public GameProxy {
+class DarksteelTaskProxy : public GameProxy, public IDataModel {
  public:
   enum class State { Available, Locked, Done };
 
   static DarksteelTaskProxy& Instance() { return Module<DarksteelTaskProxy>(); }
   void Init() override;
+  void Reset() override;
 
   float CurCountDown() const { return std::max(reset_.GetRemainSec(), 0.0f); }
   std::vector<Row<BlackIronTaskPo>> ListBlackIronTaskPo() const;  // by state
@@ -29,6 +31,7 @@ class DarksteelTaskProxy : public GameProxy {
 
  private:
   void RecvS2CBlackironMsg(const msg::S2CBlackironMsg& state);
+  void Take(const msg::S2CBlackironMsg& state);
   void RecvS2CBlackironTaskRefresh(const msg::S2CBlackironTaskRefresh& changes);
   void SetPeriod(int period);
 

@@ -61,6 +61,8 @@ TEST_F(Darksteel, BothTracksAreClaimedAndThePaidOneIsBought) {
   EXPECT_EQ(
       Shown(page->BtnGetExp, "exp") + Shown(page->BtnActiveMoneyReward, "buy") + Shown(page->GobjAlreadyFull, "full"),
       "full");
+  DataModelManager::ResetDataModel();
+  EXPECT_FALSE(DarksteelRewardProxy::Instance().IsOpen()) << "for the next role";
 }
 
 TEST_F(Darksteel, ThePassOpensAtTheLevelThatWasClaimedLast) {
