@@ -259,11 +259,11 @@ void NewTaskMiniMediator::ResumeAutoExec() {
   DebugUtil::log("!! <color=#00ff00>自动任务继续</color>", DebugUtil::INFO);
 }
 
-// One that doesn't start by itself leaves another one running.
+// One that doesn't start by itself leaves another one running. The last one's game may still tell how it ended.
 bool NewTaskMiniMediator::SetAutoTaskImpl(int taskID) {
   const auto quest = NewTaskProxy::Instance()->GetITriggerTask(taskID);
   if (!quest || quest->GetNewTaskPo()->isAutoExec != 1) return true;
-  if (!NewTaskProxy::MaySetOut(*quest->GetNewTaskPo())) return false;
+  if (UIManager::HasView("SmallGameViewNew") || !NewTaskProxy::MaySetOut(*quest->GetNewTaskPo())) return false;
   // Asked only now: the blow that ended its last step may have led on what the player follows, too.
   if (quest->GetTaskType() == TaskType::Fortune && NewTaskFinishCondi::FollowsOther(TaskType::Fortune)) return true;
   const auto script = NewTaskFinishCondi::Get(taskID);

@@ -1,6 +1,8 @@
 #include "config/define/MapType.h"
 #include "config/define/MsgType.h"
 #include "features/bag/BagNotes.h"
+#include "features/games/GameNotes.h"
+#include "features/games/OwnNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/quests/FlyShoes.h"
 #include "features/quests/OwnNotes.h"
@@ -88,6 +90,15 @@ TEST_F(SettingOut, LeadsNobodyOutOfADungeonOrAMatch) {
       for (const int id : Held()) RemoveQuest(id);
     }
   }
+}
+
+TEST_F(SettingOut, WaitsForTheEndOfTheLastOnesGame) {
+  constexpr int kSlip = 5510100;
+  Notify(N::SHOW_SMALL_GAME_VIEW, Find<NewTaskPo>(kSlip));
+  GiveQuests({{.id = Q::kWolves}});
+  EXPECT_FALSE(LeadsHim());
+  Notify(N::CLOSE_SMALL_GAME_VIEW);
+  EXPECT_TRUE(LeadsHim());
 }
 
 TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
