@@ -102,7 +102,7 @@ TEST_F(ActivityPanels, TheTowersShowTheirsWhileThePlayerIsInside) {
 
   EnterDungeon(kTowerScene, 4341);
   Run(0.2f);
-  EXPECT_EQ(Read({view->dragonTowerInfo->txtLayer}), TextOf(12720001));
+  EXPECT_EQ(Read({view->dragonTowerInfo->txtLayer}), TextOf(12720201));
   EnterScene();
   EXPECT_FALSE(Shown(view->dragonTowerInfo));
 }

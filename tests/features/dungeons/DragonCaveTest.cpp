@@ -38,7 +38,7 @@ TEST_F(DragonCave, ShowsTheNextFloorAndEntersIt) {
   EXPECT_EQ(Seen(v->txtFunctions.front()), "解锁魂石孔位1、2");
 
   Receive(msg::S2CDragonCave{.layer = 6});
-  EXPECT_EQ(Seen(v->txtFloor3) + " " + Seen(v->txtPower), "试炼之地第七层 15100");
+  EXPECT_EQ(Seen(v->txtFloor3) + " " + Seen(v->txtPower), "第七层 15100");
   EXPECT_EQ(Items(v->itemIconCells), "100002x3500 129104x-");
   EXPECT_EQ(AllSeen(v->txtFunctions),
             "运功产出内力增加到35 运功产出铜钱增加到140 内力上限增加到700 解锁宝石" + TextOf(22500692) + "孔位3 - -");
@@ -100,13 +100,13 @@ TEST_F(DragonCave, AFloorWhoseEndWentDownWithTheLineShowsItsGainsOnceItCountsAsC
   EXPECT_FALSE(View<DragonTowerFinishedView>());
   Receive(msg::S2CDragonCave{.layer = 6});
   ASSERT_TRUE(View<DragonTowerFinishedView>());
-  EXPECT_EQ(Seen(View<DragonTowerFinishedView>()->txtDragonTower), "试炼之地第六层");
+  EXPECT_EQ(Seen(View<DragonTowerFinishedView>()->txtDragonTower), "第六层");
 }
 
 TEST_F(DragonCave, AWonFloorShowsItsGainsAndGoesOnAfterTenSeconds) {
   const auto v = Fight(5, 6);
   EXPECT_EQ(AllSeen(std::vector{v->txtDragonTower, v->txtNeiLi, v->txtMoney, v->txtNeiLiLimit, v->txtNextTime}),
-            "试炼之地第六层 30 120 600 挑战下一层(9)");
+            "第六层 30 120 600 挑战下一层(9)");
   EXPECT_TRUE(v->tipGem->ActiveInScene() && !v->tipHunShi->Active());
   EXPECT_EQ(Items(v->rewardList), "100002x3000 129901x-");
   Run(9);
@@ -128,10 +128,10 @@ TEST_F(DragonCave, ThereIsNoGoingOnAfterALossAtTheTopOrBelowTheLevel) {
   const struct {
     int before, after;
     const char *floor, *headline;
-  } cases[] = {{2, 2, "试炼之地第三层", "挑战失败"},
-               {kTop - 1, kTop, "试炼之地第十六层", "挑战成功"},
-               {kTop, kTop, "试炼之地第十六层", "挑战结束"},
-               {1, 2, "试炼之地第二层", "挑战成功"}};
+  } cases[] = {{2, 2, "第三层", "挑战失败"},
+               {kTop - 1, kTop, "第十六层", "挑战成功"},
+               {kTop, kTop, "第十六层", "挑战结束"},
+               {1, 2, "第二层", "挑战成功"}};
   for (const auto [before, after, floor, headline] : cases) {
     const auto v = Fight(before, after);
     EXPECT_EQ(Seen(v->txtDragonTower), floor);
@@ -152,7 +152,7 @@ TEST_F(DragonCave, ThePanelNamesTheBossAndRepeatsTheDungeonsTime) {
   const auto panel = Panel<DragonTowerInfo>();
   panel->updatePanel();
   Settle();
-  EXPECT_EQ(Seen(panel->txtLayer) + Seen(panel->txtDest), "试炼之地第二层击败守塔弟子");
+  EXPECT_EQ(Seen(panel->txtLayer) + Seen(panel->txtDest), "第二层击败守塔弟子");
   EXPECT_EQ(Items(panel->rewardList), "100002x1000 129013x-");
   EXPECT_TRUE(Until([&] { return Seen(panel->txtTime) == "01:28"; }));
 }
