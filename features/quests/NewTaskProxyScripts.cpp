@@ -8,6 +8,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
 #include "features/welfare/WelfareNotes.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/GeneralOperationBox.h"
@@ -87,8 +88,9 @@ bool NewTaskProxy::MayStart(const ITriggerTask& quest) {
 
 static int BusyFor() {
   if (const auto path = SceneController::autoFindVo) {
-    // The way to the master of the sect bears no quest.
-    return path->taskId <= 0 && path->isSentFor ? NewTaskFinishCondi::FollowedQuest() : path->taskId;
+    // The way to the master of the sect bears no quest. Nor does that to a captain, but no errand leads there.
+    const bool isErrands = path->isSentFor && !TeamProxy::FollowsCaptain();
+    return path->taskId <= 0 && isErrands ? NewTaskFinishCondi::FollowedQuest() : path->taskId;
   }
   if (GeneralOperationBox::IsRunning) return GeneralOperationBox::taskId;
   // A talk closes with its scene, and who is about to set out isn't there then.

@@ -148,17 +148,23 @@ TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
 }
 
 TEST_F(SettingOut, GoesOnToTheMasterOfTheSectOnceALostLineIsBack) {
-  Hold(Q::kWolves);
-  Run(2);
-  SceneController::Instance()->heroRunStop();
-  Script::Get(Q::kWolves)->UpdateAutoExec(true);
-  SceneController::autoFindVo = New<AutoFindVo>(AutoFindVo{.sceneId = TestScene::kCity, .isSentFor = true});
-  Notify(N::RECONECT);
-  SceneController::autoFindVo = {};
-  Quests().RenewTaskList();
-  GiveQuests({{.id = Q::kWolves}});
-  Run(1.1f);
-  EXPECT_TRUE(LeadsHim()) << "though that way bears no quest";
+  EditRow<NewTaskPo>(Q::kWolves).isAutoExec = 0;
+  for (const bool follows : {false, true}) {
+    Hold(Q::kWolves);
+    Run(2);
+    SceneController::Instance()->heroRunStop();
+    Script::Get(Q::kWolves)->UpdateAutoExec(true);
+    if (follows) GiveTeam({.captain = 8, .members = {{.follows = true}, {.id = 8}}});
+    Tips();
+    SceneController::autoFindVo = New<AutoFindVo>(AutoFindVo{.sceneId = TestScene::kCity, .isSentFor = true});
+    Notify(N::RECONECT);
+    SceneController::autoFindVo = {};
+    Quests().RenewTaskList();
+    GiveQuests({{.id = Q::kWolves}});
+    Run(1.1f);
+    EXPECT_EQ(LeadsHim(), !follows) << "though that way bears no quest";
+    EXPECT_EQ(Tips(), "") << "the way to a captain is no errand's";
+  }
 }
 
 TEST_F(SettingOut, EndsWhereTheHeroBeginsToFollowACaptain) {
