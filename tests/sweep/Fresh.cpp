@@ -155,7 +155,7 @@ void Fresh::Fill(const Node& window) {
 void Fresh::Rest() {
   Hands::Pass(0.6f);
   player_.HearEcho();
-  Hands::Pass(1.2f);
+  Hands::Pass(1.4f);  // also until an errand that a lost line broke off is taken up
 }
 
 // The numbers of a date or a countdown change with the clock alone.
