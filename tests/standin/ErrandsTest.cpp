@@ -49,29 +49,52 @@ TEST_F(WholeRoad, HearsayThatIsPaidForIsAmongTheFreshNewsAsWell) {
   EXPECT_TRUE(player.Wait([&] { return rumors->GetRumor(news) && held() > potions; }));
 }
 
-TEST_F(WholeRoad, WhoGoesAlongWithTheWatchmanHasEscortedHim) {
+class ErrandsOfTheSect : public WholeRoad {
+ protected:
+  static int Held() {
+    const auto held = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::Shi);
+    return held.empty() ? 0 : held.front()->GetID();
+  }
+  // Asks for one after the other until it is this one, and sets out.
+  testing::AssertionResult Begin(int errand) {
+    const auto quests = NewTaskProxy::Instance();
+    const auto ask = [&] {
+      NewTaskProxy::RequestShiMenTaskAcc();
+      return player.Wait([] { return Held() != 0; });
+    };
+    if (!ask()) return testing::AssertionFailure() << "there is none";
+    for (int other = Held(); other != errand; other = Held()) {
+      quests->RequstTaskDel(other);
+      if (!player.Wait([] { return Held() == 0; }) || !ask()) return testing::AssertionFailure() << "after " << other;
+      if (Held() == other) return testing::AssertionFailure() << "what was given up comes again at once";
+    }
+    NewTaskProxy::StartTriggerTaskItemImpl(quests->GetTaskVO(errand));
+    return testing::AssertionSuccess();
+  }
+};
+
+TEST_F(ErrandsOfTheSect, WhoGoesAlongWithTheWatchmanHasEscortedHim) {
   constexpr int kEscort = 5510050;
   constexpr Vector3 kEndOfHisWay{47, 0, 73};
-  const auto quests = NewTaskProxy::Instance();
-  const auto errand = [&] {
-    const auto held = quests->GetITriggerTasksByTaskType(TaskType::Shi);
-    return held.empty() ? 0 : held.front()->GetID();
-  };
-  const auto ask = [&] {
-    NewTaskProxy::RequestShiMenTaskAcc();
-    return player.Wait([&] { return errand() != 0; });
-  };
-  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && ask());
-  for (int other = errand(); other != kEscort; other = errand()) {
-    quests->RequstTaskDel(other);
-    ASSERT_TRUE(player.Wait([&] { return errand() == 0; }) && ask());
-    ASSERT_NE(errand(), other) << "what was given up comes again at once";
-  }
-  NewTaskProxy::StartTriggerTaskItemImpl(quests->GetTaskVO(kEscort));
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  ASSERT_TRUE(Begin(kEscort));
   ASSERT_TRUE(player.Wait([] { return !TestPlayer::Message().empty(); }));
   TestPlayer::ClearWay();
   ASSERT_TRUE(player.WalkTo(kEndOfHisWay, 2));
-  EXPECT_TRUE(player.Wait([&] { return errand() != kEscort; }));
+  EXPECT_TRUE(player.Wait([] { return Held() != kEscort; }));
+}
+
+TEST_F(ErrandsOfTheSect, WhoLacksWhatHeIsToBringBuysItOnTheWay) {
+  constexpr int kDeliver = 5510020, kPotion = 101001;
+  const auto& items = *ItemProxy::Instance();
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  while (const auto potions = items.GetParcelItemVOByID(kPotion)) {
+    ItemProxy::SendSellItem(potions->index);
+    ASSERT_TRUE(player.Wait([&] { return items.GetParcelItemVOByID(kPotion) != potions; }));
+  }
+  ASSERT_TRUE(Begin(kDeliver));
+  EXPECT_TRUE(player.Wait([&] { return items.GetParcelItemNumByID(kPotion) == 1; }));
+  EXPECT_TRUE(player.Wait([] { return TestPlayer::Sees("SubmitItemPanel"); }));
 }
 
 TEST_F(WholeRoad, ARoundThatEndsInTheTowerTakesNobodyOutOfTheFight) {
