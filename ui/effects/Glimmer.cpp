@@ -3,6 +3,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/motion/Particles.h"
 #include "engine/scene/Binder.h"
+#include "engine/space/Renderer.h"
 
 namespace G {
 
@@ -21,6 +22,8 @@ void Glimmer::Started() {
   catchesTouches = false;
   const auto place = Node().Parent();
   if (!place || !place->Rect()) return;
+  // Its figure is for cameras that film the effect by itself.
+  if (const auto renderer = Node().Get<engine::Renderer>()) renderer->SetEnabled(false);
   Node().Transform().SetLocalPosition({});
   Vector2 size = place->Rect()->Size();
   const auto bearer = place->Parent();

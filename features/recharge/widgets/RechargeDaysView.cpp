@@ -5,9 +5,9 @@
 #include "features/items/widgets/RewardCells.h"
 #include "framework/Note.h"
 #include "ui/Widgets.h"
-#include "ui/effects/UiEffect.h"
 #include "ui/helpers/Grey.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/previews/BoxEffect.h"
 
 namespace G {
 
@@ -54,9 +54,13 @@ void RechargeBoxIcon::UpdateItem(const RechargeDays& event, const RechargeDaysRe
   ShowGlow(state == Claim::Ready);
 }
 
-void RechargeBoxIcon::ShowGlow(bool show) const {
-  effectRoot->SetActive(show);
-  if (show) UiEffect(effectRoot, "Q_MainIcon_05");
+void RechargeBoxIcon::ShowGlow(bool show) {
+  if (show && !effectRawImage) effectRawImage = BoxEffect::GetQualityRawImage();
+  if (!effectRawImage) return;
+  effectRawImage->SetParent(effectRoot, false);
+  effectRawImage->Transform().SetLocalPosition({});
+  effectRawImage->Transform().SetLocalRotation({});
+  effectRawImage->SetActive(show);
 }
 
 void RechargeBoxRow::Fields(Binder& b) {

@@ -27,10 +27,11 @@ struct RechargeBoxIcon : Component {
   Ref<ExtendImage> imgIcon;
   Ref<Text> texProgress;
   Ref<SceneNode> receive, effectRoot;
+  Ref<SceneNode> effectRawImage;  // the glow, from the first time that it could be claimed
 
   void Fields(Binder& b) override;
   void UpdateItem(const RechargeDays& event, const RechargeDaysReward& box);
-  void ShowGlow(bool show) const;
+  void ShowGlow(bool show);
 };
 
 // The boxes of one tier.

@@ -1,7 +1,6 @@
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
-#include "engine/draw/SceneView.h"
 #include "engine/space/Camera.h"
 #include "features/equipment/widgets/EquipCellEffect.h"
 #include "features/items/Costs.h"
@@ -16,6 +15,7 @@
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
 #include "tests/Heard.h"
+#include "tests/Picture.h"
 #include "tests/features/items/CellLooks.h"
 #include "ui/UIViewLoader.h"
 #include "ui/widgets/Claim.h"
@@ -137,12 +137,7 @@ TEST_F(ItemCells, AllOverlaysOfAKindShareOneStage) {
   for (const char* name : {"", "effect_equip_9", "glow"}) EXPECT_FALSE(EquipCellEffect::HasEffect(name));
 
   const auto camera = World::Find("Utility/EquipCellEffect/GRender_WhiteCamera")->Get<engine::Camera>();
-  EXPECT_TRUE(Until([&] {
-    constexpr int kSide = 256;
-    std::uint64_t seen = 0;
-    const std::span film(engine::SceneView::Film(*camera, kSide, kSide, seen), kSide * kSide);
-    return std::ranges::any_of(film, [](std::uint32_t pixel) { return pixel != 0; });
-  })) << "an empty picture";
+  EXPECT_TRUE(Until([&] { return SeesAnything(*camera); }));
 }
 
 TEST_F(ItemCells, AClickOpensTheSourcesOrRunsTheOwnersAction) {

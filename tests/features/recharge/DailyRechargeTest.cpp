@@ -207,7 +207,8 @@ TEST_F(NewServerRecharge, ABoxIsClaimedFromItsPopup) {
   const auto states = [&] {
     Lines lines;
     for (const auto& box : boxes) {
-      lines.push_back(Seen(box->texProgress) + Shown(box->effectRoot, " glows") + Shown(box->receive, " taken"));
+      const bool glows = box->effectRawImage && box->effectRawImage->Active();
+      lines.push_back(Seen(box->texProgress) + (glows ? " glows" : "") + Shown(box->receive, " taken"));
     }
     return lines;
   };

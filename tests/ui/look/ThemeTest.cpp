@@ -5,6 +5,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Lacks.h"
 #include "engine/motion/Particles.h"
+#include "engine/space/Renderer.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/LoopList.h"
@@ -262,6 +263,7 @@ TEST_F(ThemeTest, AnEffectRimsItsBearerAsLongAsItPlays) {
   button->Add<Surface>();
   const auto place = SceneNode::Make("EffectRoot", button), effect = SceneNode::Make("Effect", place);
   effect->Add<engine::Particles>();
+  const auto figure = effect->Add<engine::Renderer>();
   const auto glimmer = effect->Add<Glimmer>();
   effect->Transform().SetLocalPosition({-95, 96, 0});
   effect->Transform().SetLocalScale(Vector3::One * 200);
@@ -270,6 +272,7 @@ TEST_F(ThemeTest, AnEffectRimsItsBearerAsLongAsItPlays) {
   EXPECT_EQ(effect->Transform().Position(), button->Transform().Position());
   EXPECT_EQ(effect->Transform().LocalScale(), Vector3::One);
   EXPECT_EQ(Theme::Dress(*glimmer).plates.size(), 1);
+  EXPECT_FALSE(figure->IsEnabled()) << "the scene's camera would see it as well";
   engine_.Run(1);
   EXPECT_TRUE(Theme::Dress(*glimmer).plates.empty());
 

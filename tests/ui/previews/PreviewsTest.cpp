@@ -8,6 +8,7 @@
 #include "features/appearance/widgets/ApperanceModelView.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
+#include "tests/Picture.h"
 #include "tests/Touchable.h"
 #include "ui/UIManager.h"
 #include "ui/images/RenderTextureKit.h"
@@ -167,6 +168,8 @@ TEST_F(Previews, AllBoxesShareOneGlow) {
   EXPECT_FALSE(two->catchesTouches);
   Run(0.5f);
   EXPECT_TRUE(World::Find("Utility/BoxEffect/BoxEffect")->Child(0)->Name().starts_with("Q_MainIcon_05"));
+  const auto camera = World::Find("Utility/BoxEffect/GRender_WhiteCamera")->Get<Camera>();
+  EXPECT_TRUE(Until([&] { return SeesAnything(*camera); }));
 }
 
 }  // namespace G::previewstest
