@@ -285,12 +285,10 @@ class GuildsAtWar : public Players {
   // of it comes to.
   int SceneOfCompanion(int activity, const std::function<void(SecondPlayer& mate)>& begin, bool hasGone = false,
                        const std::vector<std::int64_t>& companions = {9002}) {
-    constexpr int kGuild = 3131, kAccepted = 1, kForSeveral = 4101, kUntilGone = 65;
+    constexpr int kForSeveral = 4101, kUntilGone = 65;
     auto leader = Join("甲");
     const auto mate = Join("乙", false);
-    mate->Send(msg::C2SGuildApplyJoin{{kGuild}});
-    mate->Hear();
-    leader->Send(msg::C2SGuildApplyHandle{kAccepted, {mate->role}});
+    TakeIntoGuild(*leader, *mate);
     leader->Send(msg::C2SGuildBattleSignUp{});
     leader->Hear();
     SkipTo(activity);
@@ -397,14 +395,9 @@ TEST_F(GuildsAtWar, WhoeverGoesDuringAFightOfManyIsStillCalledAndHasDoneItOnceIt
 }
 
 TEST_F(GuildsAtWar, WhoeverGoesWithHisGuildsCartHearsOnceThatItHasArrived) {
-  constexpr int kGuild = 3131, kAccepted = 1, kRiver = 204002, kNearItsEnd = 130'00;
+  constexpr int kRiver = 204002, kNearItsEnd = 130'00;
   const auto away = Join("丁", false), mate = Join("乙", false), deserter = Join("丙", false), leader = Join("甲");
-  for (const auto& one : {away.get(), mate.get(), deserter.get()}) {
-    one->Send(msg::C2SGuildApplyJoin{{kGuild}});
-    one->Hear();
-    leader->Send(msg::C2SGuildApplyHandle{kAccepted, {one->role}});
-    leader->Hear();
-  }
+  for (const auto& one : {away.get(), mate.get(), deserter.get()}) TakeIntoGuild(*leader, *one);
   away->LoseLine();
   SkipTo(ActivityId::kCashCarrier);
   for (const auto& one : {mate.get(), deserter.get(), leader.get()}) {
@@ -526,12 +519,9 @@ TEST_F(GuildsAtWar, TheFinalEndsWithItsHours) {
 }
 
 TEST_F(GuildsAtWar, WhoeverIsSentOffFromTheFinalReadsForHowLong) {
-  constexpr int kGuild = 3131, kAccepted = 1, kMainScreenComes = 3, kSentOff = 9;
+  constexpr int kMainScreenComes = 3, kSentOff = 9;
   const auto leader = Join("甲"), member = Join("乙", false);
-  member->Send(msg::C2SGuildApplyJoin{{kGuild}});
-  member->Hear();
-  leader->Send(msg::C2SGuildApplyHandle{kAccepted, {member->role}});
-  leader->Hear();
+  TakeIntoGuild(*leader, *member);
   WaitForFinal({member.get(), leader.get()});
   leader->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_VIEW);
   const auto lineUp = leader->Await(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_VIEW);

@@ -78,12 +78,8 @@ TEST_F(Players, HearTheYesOfAGuildOnceTheyAreBack) {
 }
 
 TEST_F(Players, LeaveTheirGuildsGroundThoughTheyAreSentAwayWithoutALine) {
-  constexpr int kGuild = 3131, kAccepted = 1;
   const auto leader = Join("甲"), member = Join("乙", false);
-  member->Send(msg::C2SGuildApplyJoin{{kGuild}});
-  member->Hear();
-  leader->Send(msg::C2SGuildApplyHandle{kAccepted, {member->role}});
-  leader->Hear();
+  TakeIntoGuild(*leader, *member);
   SkipTo(ActivityId::kGuildBonfire);
   member->Send(ProtocolIn::CMD_GUILDFIRE_ENTER_LAND);
   member->Arrive();
@@ -112,12 +108,9 @@ TEST_F(Players, HearWhatBecomesOfAnInvitationToTheirGuild) {
 }
 
 TEST_F(Players, SeeAtOnceWhatTheirGuildIsAskedFor) {
-  constexpr int kGuild = 3131, kAccepted = 1, kRoom = 1, kFragment = 126103;
+  constexpr int kRoom = 1, kFragment = 126103;
   const auto leader = Join("甲"), member = Join("乙", false);
-  member->Send(msg::C2SGuildApplyJoin{{kGuild}});
-  member->Hear();
-  leader->Send(msg::C2SGuildApplyHandle{kAccepted, {member->role}});
-  leader->Hear();
+  TakeIntoGuild(*leader, *member);
   member->Hear();
   leader->Send(msg::C2SReqStoneFrag{.stoneId = kRoom, .fragId = kFragment});
   leader->Hear();

@@ -185,7 +185,7 @@ TEST_F(News, OfTheGuildsChestsEndWithTheLast) {
 }
 
 TEST_F(News, OfAGuildReachWhoeverJoinsItLater) {
-  constexpr int kOwn = 3131, kForGuild = 1, kEven = 1, kGold = 100, kShares = 10, kAccepted = 1;
+  constexpr int kForGuild = 1, kEven = 1, kGold = 100, kShares = 10;
   line->Send(ProtocolIn::CMD_REDPACKET_ADD, kForGuild, kEven, kGold, kShares, "见者有份", "", std::int64_t{0});
   const auto other = Join("陆小凤", false);
   const auto packets = [&] {
@@ -193,10 +193,7 @@ TEST_F(News, OfAGuildReachWhoeverJoinsItLater) {
     return std::ranges::count(other->Hear(), int{ProtocolOut::CMD_REDPACKET_INFO}, &GamePacket::id);
   };
   EXPECT_EQ(packets(), 0);
-  other->Send(msg::C2SGuildApplyJoin{{kOwn}});
-  other->Hear();
-  line->Send(msg::C2SGuildApplyHandle{kAccepted, {other->role}});
-  line->Hear();
+  TakeIntoGuild(*line, *other);
   EXPECT_GT(packets(), 0);
 }
 

@@ -9,6 +9,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "net/Request.h"
+#include "net/messages/Guild.h"
 #include "net/messages/Session.h"
 #include "net/transport/GameNetworkAdapter.h"
 #include "net/transport/GamePacket.h"
@@ -200,6 +201,14 @@ class Players : public EngineTest {
     captain.Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
     Admit(captain, team, other);
     other.Await(ProtocolOut::CMD_ORGANIZE_INFO);
+  }
+  // Into the guild that veterans lead.
+  static void TakeIntoGuild(SecondPlayer& leader, SecondPlayer& other) {
+    constexpr int kGuild = 3131, kAccepted = 1;
+    other.Send(msg::C2SGuildApplyJoin{{kGuild}});
+    other.Hear();
+    leader.Send(msg::C2SGuildApplyHandle{kAccepted, {other.role}});
+    leader.Hear();
   }
 
   // Into a dungeon, as a new team of two, whose number it answers.
