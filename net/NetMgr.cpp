@@ -150,20 +150,19 @@ void NetMgr::Stand() {
 // Only a role's heartbeats are answered. When nothing comes for half of the time between two pings, the line has died
 // without a word.
 void NetMgr::sendHeartBeatMsg() {
-  constexpr int kSeconds = 5;
   Worker::StopTimer(heartBeatTimer);
   GameApp::pingCount = 0;
   heartBeatTimer = Worker::DelayByTime(
       [this] {
         if (!NetworkProxy::Instance().connected()) return;  // an attempt may be under way
         const float patience = NetworkProxy::Instance().pingInterval() / 2;
-        const bool isDead = patience > 0 && static_cast<float>(GameApp::pingCount * kSeconds) >= patience;
+        const bool isDead = patience > 0 && static_cast<float>(GameApp::pingCount * kHeartbeat) >= patience;
         if (isDead) return NetworkProxy::Instance().Close();
         GameApp::pingCount += isHeartBeatRoleLogin;
         GameApp::m_HeatSendTime = Clock::RealTime();
         Request(isHeartBeatRoleLogin ? ProtocolIn::CMD_MAP_HEARTBEAT : ProtocolIn::CMD_MAP_HEARTBEAT_EX);
       },
-      kSeconds, 0);
+      kHeartbeat, 0);
 }
 
 static bool IsLineKept(LineState state) { return state >= LineState::SigningIn && state <= LineState::Returning; }

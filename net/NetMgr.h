@@ -14,6 +14,7 @@ enum class LineState;
 class NetMgr : public SingletonEmber<NetMgr> {
  public:
   using ConnectAction = std::function<void(bool connected)>;
+  static constexpr int kHeartbeat = 5;  // seconds from one to the next
 
   LineState state() const { return state_; }
   // One that may not follow is refused, and reported as a fault.

@@ -6,6 +6,7 @@
 #include "features/recharge/VipProxy.h"
 #include "framework/Facade.h"
 #include "hud/buffs/BuffView.h"
+#include "net/NetMgr.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "ui/widgets/LevelIcon.h"
@@ -102,9 +103,9 @@ void MainRoleInforView::ShowVip() {
 }
 
 void MainRoleInforView::ShowPing() {
-  constexpr int kSlow = 200, kBad = 800, kHeartbeat = 5;
+  constexpr int kSlow = 200, kBad = 800;
   // A line that has gone silent shows how long it has been.
-  const float silence = GameApp::pingCount > 0 ? static_cast<float>((GameApp::pingCount - 1) * kHeartbeat) +
+  const float silence = GameApp::pingCount > 0 ? static_cast<float>((GameApp::pingCount - 1) * NetMgr::kHeartbeat) +
                                                      Clock::RealTime() - GameApp::m_HeatSendTime
                                                : 0;
   const int ping = ToInt(std::max(GameApp::PING, silence * 1000));
