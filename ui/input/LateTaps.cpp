@@ -1,6 +1,7 @@
 #include "ui/input/LateTaps.h"
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasScale.h"
 #include "engine/canvas/EventSystem.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/device/Input.h"
@@ -30,16 +31,20 @@ void LateTaps::Frame() {
 
 void LateTaps::Note(Vector2 place, float now) {
   const bool late = shield_ && shield_->Active() && shield_->Rect()->Contains(place, UIManager::uiCamera().Get());
-  const float pause = now - std::exchange(tapped_, now);
+  const float last = std::exchange(tapped_, now), pause = now - last;
   if (late) {
-    if (!opened_) return;
-    changed_ = now;  // he hasn't looked yet
-    return pause > kDoubleTap ? Tip(22500103) : void();
+    if (!needsPause_) return;
+    const bool goesOn = changed_ <= last;  // no double tap any more
+    // Whoever pauses or aims at another spot has looked.
+    needsPause_ = pause < kToLook && Distance(place, place_) < 20 * UIManager::canvasScaler()->Factor();
+    if (needsPause_) changed_ = now;
+    return goesOn || pause > kDoubleTap ? Tip(22500103) : void();
   }
   place_ = place;
   const auto window = WindowAt(place);
-  moment_ = window && window->Get<TappedThrough>() ? UntilTheNext(window == meant_ ? pause : 0) : kMoment;
-  opened_ = window && window->Get<TappedThrough>() && window->Get<TakesTurns>();
+  const bool tappedThrough = window && window->Get<TappedThrough>();
+  needsPause_ = tappedThrough && window->Get<TakesTurns>();
+  moment_ = needsPause_ ? kToLook : tappedThrough ? UntilTheNext(window == meant_ ? pause : 0) : kMoment;
   meant_ = front_ = window;
 }
 

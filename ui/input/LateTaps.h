@@ -31,7 +31,7 @@ class LateTaps : public Component {
   float moment_ = kMoment;            // for which its place is shielded once the window has changed
   float tapped_ = -10, changed_ = 0;  // when it was, and when the window there changed
   float read_ = -10;                  // when a talk was last there
-  bool opened_ = false;               // what is there now, by a button that shields it until a pause
+  bool needsPause_ = false;           // before what is there now takes a tap
   Ref<SceneNode> meant_, front_;      // its window, and the one that is there now
   Ref<SceneNode> shield_;
 };

@@ -100,7 +100,7 @@ TEST_F(LateTapsTest, WhatTheUseOfAnItemHasOpenedWaitsForAPause) {
   use->Add<TappedThrough>();
   for (int i = 0; i < 6; ++i) {
     Tap(1);
-    engine_.Run(0.5f);
+    engine_.Run(0.3f);
   }
   EXPECT_EQ(Said(), "u");
   engine_.Run(0.5f);
