@@ -11,20 +11,24 @@
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/input/DoubleTap.h"
+#include "ui/look/Looks.h"
 
 namespace G {
 
 void LateTaps::Frame() {
-  constexpr float kHaste = 2;  // in which a player taps on without looking
+  constexpr float kHaste = 2;          // in which a player taps on without looking
+  constexpr float kNextCross = 0.35f;  // after the last one; the second half of a double tap comes sooner
   const float now = Clock::RealTime();
   for (const TouchPoint& touch : Input::Touches()) {
     if (touch.phase == TouchPhase::Began) Note(touch.position, now);
   }
   if (front_ && front_->Get<TappedThrough>()) read_ = now;  // it goes on by itself, too, just before the next tap
   if (now - std::max(tapped_, read_) > kHaste) return Shield(false);
-  if (const auto window = WindowAt(place_); window != front_) {
+  const auto hit = HitAt(place_);
+  if (const auto window = WindowOf(hit); window != front_) {
     front_ = window;
     changed_ = now;
+    if (closes_ && IsWayOut(hit)) moment_ = tapped_ + kNextCross - now;
   }
   Shield(front_ != meant_ && now - changed_ < moment_);
 }
@@ -41,7 +45,8 @@ void LateTaps::Note(Vector2 place, float now) {
     return goesOn || pause > kDoubleTap ? Tip(22500103) : void();
   }
   place_ = place;
-  const auto window = WindowAt(place);
+  const auto hit = HitAt(place), window = WindowOf(hit);
+  closes_ = IsWayOut(hit);
   const bool tappedThrough = window && window->Get<TappedThrough>();
   needsPause_ = tappedThrough && window->Get<TakesTurns>();
   moment_ = needsPause_ ? kToLook : tappedThrough ? UntilTheNext(window == meant_ ? pause : 0) : kMoment;
@@ -54,18 +59,22 @@ float LateTaps::UntilTheNext(float pause) {
   return pause > 0 && pause < kLongest ? std::max(pause * 1.25f, kMoment) : kUsual;
 }
 
-Ref<SceneNode> LateTaps::WindowAt(Vector2 place) const {
+Ref<SceneNode> LateTaps::HitAt(Vector2 place) const {
   engine::PointerData finger;
   finger.position = finger.pressPosition = place;
   const auto bars = UIManager::GetCanvasLayer(CanvasLayerOption::Dynamic);  // above the heads, at home in the scene
   for (const auto& hit : engine::EventSystem::HitList(finger)) {
-    if (hit == shield_ || (bars && hit->IsBelow(bars->Node()))) continue;
-    Ref<SceneNode> window = hit;
-    while (window->Parent() && !IsLayer(*window->Parent()) && !window->Get<TakesTurns>()) window = window->Parent();
-    return window;
+    if (hit != shield_ && !(bars && hit->IsBelow(bars->Node()))) return hit;
   }
   return {};
 }
+
+Ref<SceneNode> LateTaps::WindowOf(Ref<SceneNode> part) {
+  while (part && part->Parent() && !IsLayer(*part->Parent()) && !part->Get<TakesTurns>()) part = part->Parent();
+  return part;
+}
+
+bool LateTaps::IsWayOut(const Ref<SceneNode>& part) { return part && Looks::Is(*part, "Close"); }
 
 bool LateTaps::IsLayer(const SceneNode& node) {
   const auto root = UIManager::rootCanvas();

@@ -23,7 +23,9 @@ class LateTaps : public Component {
 
   void Note(Vector2 place, float now);
   static float UntilTheNext(float pause);
-  Ref<SceneNode> WindowAt(Vector2 place) const;  // none where the scene shows
+  Ref<SceneNode> HitAt(Vector2 place) const;  // none where the scene shows
+  static Ref<SceneNode> WindowOf(Ref<SceneNode> part);
+  static bool IsWayOut(const Ref<SceneNode>& part);
   static bool IsLayer(const SceneNode& node);
   void Shield(bool on);
 
@@ -31,6 +33,7 @@ class LateTaps : public Component {
   float moment_ = kMoment;            // for which its place is shielded once the window has changed
   float tapped_ = -10, changed_ = 0;  // when it was, and when the window there changed
   float read_ = -10;                  // when a talk was last there
+  bool closes_ = false;               // it was on a cross
   bool needsPause_ = false;           // before what is there now takes a tap
   Ref<SceneNode> meant_, front_;      // its window, and the one that is there now
   Ref<SceneNode> shield_;
