@@ -10,6 +10,7 @@ namespace G {
 // What a window is to the rest of the game. Said where its class is registered, and only where it is something special.
 struct WindowKind {
   bool asks = false;          // invitations wait until the player has answered it
+  bool pays = false;          // as with what asks, no hasty tap agrees to it
   bool atOnce = false;        // the player waits for it: news open it also over the window that he uses
   bool stays = false;         // when all windows are cleared away
   bool fixture = false;       // of the screen: comes and goes by itself, and isn't closed by the player

@@ -48,7 +48,7 @@ void RegisterBag() {
 
   Register<bagLoopItem>();
   Register<BagPackView>({BagPackView::kTemplate});
-  Register<BagPopUpView>({BagPopUpView::kTemplate});
+  RegisterWindow<BagPopUpView>(BagPopUpView::kTemplate, {.pays = true});
   Register<BagQuickUseItem>();
   Register<BagQuickUsePanel>();
   Register<BatchUsageView>({BatchUsageView::kTemplate});

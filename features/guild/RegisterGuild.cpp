@@ -91,7 +91,7 @@ void RegisterGuild() {
   Register<GuildAnswerView>();
   Register<GuildBuilding>();
   Register<GuildDonateItemView>();
-  Register<GuildDonateView>({GuildDonateView::kTemplate});
+  RegisterWindow<GuildDonateView>(GuildDonateView::kTemplate, {.pays = true});
   Register<GuildHelp>({GuildHelp::kTemplate});
   Register<GuildHelpChip>();
   Register<GuildHelpRecordItem>();

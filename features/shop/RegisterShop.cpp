@@ -23,6 +23,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G {
@@ -52,12 +53,12 @@ void RegisterShop() {
   Register<CurrencyExchangeView>({CurrencyExchangeView::kTemplate});
   Register<CurrencyassemblyView>();
   Register<GiftView>();
-  Register<GoldNotHaveView>({GoldNotHaveView::kTemplate});
+  RegisterWindow<GoldNotHaveView>(GoldNotHaveView::kTemplate, {.pays = true});
   Register<InsufficientJadeView>({InsufficientJadeView::kTemplate});
   Register<MoneyTreeView>({MoneyTreeView::kTemplate});
-  Register<NewShopBuyView>({NewShopBuyView::kTemplate});
+  RegisterWindow<NewShopBuyView>(NewShopBuyView::kTemplate, {.pays = true});
   Register<NewShopView>({NewShopView::kTemplate});
-  Register<QuickBuyView>({QuickBuyView::kTemplate});
+  RegisterWindow<QuickBuyView>(QuickBuyView::kTemplate, {.pays = true});
   Register<ShopLoopItem>();
   Register<ShopScoreLoopItem>();
 

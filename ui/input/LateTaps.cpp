@@ -9,6 +9,7 @@
 #include "engine/space/Camera.h"
 #include "engine/widgets/Image.h"
 #include "ui/UIManager.h"
+#include "ui/WindowKind.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/input/DoubleTap.h"
 #include "ui/look/Looks.h"
@@ -29,6 +30,12 @@ void LateTaps::Frame() {
     front_ = window;
     changed_ = now;
     if (closes_ && IsWayOut(hit)) moment_ = tapped_ + kNextCross - now;
+    const auto view = window ? window->Get<BaseUIView>() : nullptr;
+    const WindowKind kind = view ? WindowKind::Of(view->uiAssetName()) : WindowKind();
+    if (kind.asks || kind.pays) {
+      needsPause_ = true;
+      moment_ = std::max(moment_, kToLook);
+    }
   }
   Shield(front_ != meant_ && now - changed_ < moment_);
 }

@@ -137,6 +137,7 @@ TEST_F(Shop, EachTabBuysThroughItsOwnCommand) {
   const auto buyTwo = [](NewShopType tab) {
     const auto window = Pick(tab, 0);
     Press(window->btnIncrease);
+    Run(1);
     const auto place = PlaceOf(window->btnPurchase);
     for (int tap = 0; tap < 2; ++tap) Tap(place);
     EXPECT_FALSE(View<NewShopBuyView>()) << "a hasty second tap must not meet the goods behind";

@@ -3,6 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "tests/WindowTest.h"
+#include "ui/WindowKind.h"
 #include "ui/input/LateTaps.h"
 
 namespace G {
@@ -26,6 +27,13 @@ class LateTapsTest : public WindowTest {
         engine::Input::Touch(0, phase, x, 360);
         engine_.Run(0.1f);
       }
+    }
+  }
+  // One every half a second.
+  void TapOn(int times, float x = 640) {
+    for (int i = 0; i < times; ++i) {
+      Tap(1, x);
+      engine_.Run(0.3f);
     }
   }
   std::string Said() { return std::exchange(said, {}); }
@@ -98,14 +106,24 @@ TEST_F(LateTapsTest, WhatTheUseOfAnItemHasOpenedWaitsForAPause) {
   const auto use = Window("u", [&] { Window("n"); });
   use->Add<TakesTurns>();
   use->Add<TappedThrough>();
-  for (int i = 0; i < 6; ++i) {
-    Tap(1);
-    engine_.Run(0.3f);
-  }
+  TapOn(6);
   EXPECT_EQ(Said(), "u");
   engine_.Run(0.5f);
   Tap(1);
   EXPECT_EQ(Said(), "n");
+}
+
+TEST_F(LateTapsTest, AQuestionWaitsForAPauseOrAnotherSpot) {
+  for (const bool pauses : {true, false}) {
+    WindowKind::Note("q", {.asks = pauses, .pays = !pauses});
+    Window("b", [this] { Window("q")->Add<BaseUIView>(); });
+    TapOn(5);
+    EXPECT_EQ(Said(), "b");
+    if (pauses) engine_.Run(0.5f);
+    TapOn(2, pauses ? 640 : 670);
+    EXPECT_EQ(Said(), pauses ? "qq" : "q") << "the first one beside only shows that he has looked";
+    engine_.Run(2);
+  }
 }
 
 TEST_F(LateTapsTest, NoneReachesAWindowThatHasJustCome) {
