@@ -2,6 +2,7 @@
 
 #include "engine/scene/Clock.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/input/DoubleTap.h"
 #include "util/Names.h"
 
 namespace G {
@@ -10,17 +11,16 @@ namespace G {
 // still hasn't seen it.
 class GaveWay {
  public:
-  void Note() { at_ = Clock::RealTime(); }
+  void Note() { until_ = Clock::RealTime() + kToLook; }
   bool Refuses() {
-    constexpr float kToLook = 1;
-    if (Clock::RealTime() - at_ >= kToLook) return false;
+    if (Clock::RealTime() >= until_) return false;
     Note();
     Tip(22500103);
     return true;
   }
 
  private:
-  float at_ = -10;
+  float until_ = 0;
 };
 
 }  // namespace G

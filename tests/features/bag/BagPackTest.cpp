@@ -189,9 +189,9 @@ TEST_F(BagPack, ARecipeThatCannotBeMadeAnyMoreGivesWayButNotToAPressInHaste) {
   TakeItem(1);
   EXPECT_EQ(Costs(), "1: 3/3 - - -");
   Tap(page->btnCompose);
-  Run(0.7f);
+  Run(0.4f);
   Tap(page->btnCompose);
-  Run(0.7f);  // he still taps on
+  Run(0.4f);  // he still taps on
   Tap(page->btnCompose);
   EXPECT_FALSE(Sent<msg::C2SItemCompose>());
   EXPECT_TRUE(Tips().ends_with(TextOf(22500103)));

@@ -368,7 +368,7 @@ TEST_F(Parcel, WhoeverTapsOnUsesNoItemThatHasMovedUp) {
   for (int i = 0; i < 2; ++i) {
     Press(Pane()->Btn_User);
     EXPECT_EQ(use.Times(), 0);
-    Run(0.7f);
+    Run(0.5f);
   }
   Run(0.4f);
   Press(Pane()->Btn_User);
