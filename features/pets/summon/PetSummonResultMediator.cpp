@@ -36,7 +36,10 @@ void PetSummonResultMediator::Show(const PetsDrawn& drawn) {
 
 void PetSummonResultMediator::Bind() {
   Click(view->btnCancel, [this] { view.Close(); });
-  Click(view->btnAgain, [this] { view->btnAgain->interactable ? Kind()->Draw(Draws()) : Kind()->BuyMissing(Draws()); });
+  Click(view->btnAgain, [this] {
+    if (gaveWay_.Refuses()) return;
+    view->btnAgain->interactable ? Kind()->Draw(Draws()) : Kind()->BuyMissing(Draws());
+  });
   Click(view->btnConfirm, [this] { IntroduceOrReveal(); });
   Click(view->btnSkip, [this] { OnSkipTapped(); });
 }
@@ -96,6 +99,7 @@ void PetSummonResultMediator::OnSlotRevealed() {
 }
 
 void PetSummonResultMediator::Finish() {
+  gaveWay_.Note();
   view->panelResult->SetActive(true);
   ShowPart(view->btnSkip, false);
   PetProxy::EndDraw();

@@ -5,6 +5,7 @@
 #include "features/items/ItemVO.h"
 #include "features/pets/summon/PetSummonResultView.h"
 #include "ui/Window.h"
+#include "ui/input/GaveWay.h"
 
 namespace msg {
 struct AwardMsg;
@@ -45,6 +46,7 @@ class PetSummonResultMediator : public WindowMediator<PetSummonResultView> {
   bool isSkip = false;
   std::deque<Ptr<Pet>> waitingPets_;  // for their introduction
   std::optional<float> lastClickBtnSkipTime;
+  GaveWay gaveWay_;  // the animation, to the button that draws again
 };
 
 }  // namespace G

@@ -81,6 +81,9 @@ TEST_F(PetSummonPage, ATenDrawRunsFromThePressToTheLastCard) {
   EXPECT_EQ(result->txtStoneNumber->GetText(), "x100");
   EXPECT_EQ(result->petDrawItems.back()->group->alpha, 1);
   Press(result->btnAgain);
+  EXPECT_EQ(Asked(), Ints{}) << "meant to hurry the cards";
+  Run(1);
+  Press(result->btnAgain);
   EXPECT_EQ(Asked(), (Ints{2, 10}));
 }
 
