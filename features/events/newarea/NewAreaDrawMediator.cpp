@@ -44,11 +44,12 @@ NewAreaDrawMediator::NewAreaDrawMediator() : WindowMediator("NewAreaDrawMediator
 void NewAreaDrawMediator::Enter(const Ptr<PageEnterData>& data) {
   view.Adopt(data->Page);
   if (!view) return;
-  Click(view->btnDraw, &Draw);
+  Click(view->btnDraw, [this] { Draw(); });
   Refresh();
 }
 
 void NewAreaDrawMediator::OnDrawn(int place) {
+  gaveWay_.Note();
   const auto draw = NewAreaProxy::Instance()->GetActivityByActivityId(NewAreaActivityIds::LuckDraw);
   const auto paid = draw ? Find<LuckDrawPo>(draw->Param0) : Row<LuckDrawPo>();
   const std::string multiple = paid ? At1(StringUtil::SplitOften1(paid->multiple), place, std::string()) : "";
@@ -67,6 +68,7 @@ void NewAreaDrawMediator::Refresh() {
 }
 
 void NewAreaDrawMediator::Draw() {
+  if (gaveWay_.Refuses()) return;
   if (!NewAreaProxy::Instance()->CanDraw()) return SendNotification(NotificationConstant::SHOW_INSUFFICIENT_JADE);
   NewAreaProxy::RequestDraw();
 }

@@ -2,6 +2,7 @@
 
 #include "features/events/newarea/NewAreaPage.h"
 #include "ui/Window.h"
+#include "ui/input/GaveWay.h"
 
 namespace G {
 
@@ -31,7 +32,9 @@ class NewAreaDrawMediator : public WindowMediator<NewAreaDrawPage> {
   void Enter(const Ptr<PageEnterData>& data);
   void OnDrawn(int place);  // of its multiple
   void Refresh();
-  static void Draw();
+  void Draw();
+
+  GaveWay gaveWay_;  // a draw, to the next one, which costs more
 };
 
 }  // namespace G

@@ -162,7 +162,7 @@ void LuckDrawMediator::Draw() {
   if (LuckDrawProxy::Instance().activityIds.empty())
     return PopTips::ShowPopTips(KLocalization::GetLocalString("活动已结束"));
   const auto tier = Tier();
-  if (!tier) return;
+  if (!tier || gaveWay_.Refuses()) return;
   if (Jade() < tier->price) {
     Tip(22500212);
     return OpenRecharge();
@@ -188,6 +188,7 @@ void LuckDrawMediator::Spin(const Ptr<msg::S2CDoZhaocaijinbao>& draw) {
     angle -= angle > kTwoTurns ? kFastStep : kSlowStep;
     view->TurnPlate(angle);
     if (angle > stop) return;
+    gaveWay_.Note();
     if (!Tier()) view->ShowCostRow(false);
     const auto showNext = [this] {
       TimerMgr::Instance()->RemoveTimer(kRestTimer);

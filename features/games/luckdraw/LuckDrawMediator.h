@@ -2,6 +2,7 @@
 
 #include "features/games/luckdraw/LuckDrawView.h"
 #include "ui/Window.h"
+#include "ui/input/GaveWay.h"
 
 namespace msg {
 struct S2CDoZhaocaijinbao;
@@ -41,6 +42,7 @@ class LuckDrawMediator : public WindowMediator<LuckDrawView> {
 
   bool openView = false;  // the player has asked for the rewards, so news doesn't lead back to the wheel
   int plateTier_ = 0;     // whose multiples are on the plate
+  GaveWay gaveWay_;       // a draw, to the next one, which costs more
 };
 
 }  // namespace G
