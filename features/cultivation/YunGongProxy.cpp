@@ -58,7 +58,7 @@ void YunGongProxy::SetRemainYunGongCount() {
 void YunGongProxy::GetOffLineYunGongFrist() { Send(msg::C2SMartialDaZuoTai{}); }
 
 void YunGongProxy::OnSendYunGong() {
-  if (isRunAsked_ || (RemainFreeCount <= 0 && RemainYunGongCount < 1)) return;
+  if (isRunAsked_ || (RemainFreeCount <= 0 && (RemainYunGongCount < 1 || gaveWay_.Refuses()))) return;
   const auto run = [this] { SendC2SMartialDaZuoTaiRun(); };
   const PayRule rule{.asks = !RoleConfigProxy::Instance().Info.IsDontHaveGoldUseYuBi};
   const auto start = [this, run, rule] {
@@ -80,7 +80,7 @@ void YunGongProxy::SendC2SMartialDaZuoTaiRun() {
 
 void YunGongProxy::SetUsedCounts(int free, int paid) {
   isRunAsked_.Forget();
-  _freeCount = free;
+  if (std::exchange(_freeCount, free) != free) gaveWay_.Note();
   _payCount = paid;
   SetRemainYunGongCount();
 }

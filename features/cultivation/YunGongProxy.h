@@ -3,6 +3,7 @@
 #include "config/Entries.h"
 #include "framework/GameFacade.h"
 #include "net/Asked.h"
+#include "ui/input/GaveWay.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 
 namespace msg {
@@ -77,6 +78,7 @@ class YunGongProxy : public GameProxy {
   int _daZuoTaiId = 1;
   int _sumCount = 0, _freeCount = 0, _payCount = 0;
   Asked<> isRunAsked_;  // until the server has counted it
+  GaveWay gaveWay_;     // the last free run, to one that costs
   YunGongAwardVo _yunGongAwardVo;
 };
 
