@@ -84,12 +84,15 @@ void TorvinBossDropMediator::Rebuild() {
   auto slots = Drops();
   view->txtCount->SetText(Format("{0}/{1}", slots.size(), traits_.capacity));
   for (const auto& item : slots) item->select = false;
-  Select(slots.empty() ? Ptr<ItemVO>() : slots.front());
+  const auto first = slots.empty() ? Ptr<ItemVO>() : slots.front();
+  if (itemVo && itemVo != first) gaveWay_.Note();
+  Select(first);
   slots.resize(std::max(kLeastSlots, (slots.size() + kColumns - 1) / kColumns * kColumns), New<ItemVO>());
   view->listRenderere->SetDataProvider(std::move(slots));
 }
 
 void TorvinBossDropMediator::OnCellSelected(const Ref<ItemCell>& cell) {
+  gaveWay_ = {};  // the player has chosen himself
   Select(cell->itemVo);
   view->listRenderere->RefreshDataProvider();
 }
@@ -132,9 +135,9 @@ void TorvinBossWaitRedeemMediator::BindButtons() {
   Click(page.btnCancel, [this] { GiveUp(); });
 }
 
-void TorvinBossWaitRedeemMediator::Redeem() const {
+void TorvinBossWaitRedeemMediator::Redeem() {
   const auto cost = itemVo ? TorvinBossProxy::RedemptionCost(itemVo->itemId) : std::nullopt;
-  if (!cost) return;
+  if (!cost || gaveWay_.Refuses()) return;
   if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::SILVERINGOT) < *cost) return Tip(22500212);
   TorvinBossProxy::SendC2SRedeemEquip(itemVo->index, true);
 }

@@ -3,6 +3,7 @@
 #include "features/items/ItemVO.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
+#include "ui/input/GaveWay.h"
 #include "ui/lists/DynamicInfinityItem.h"
 
 // The two tabs of dropped equipment: a grid of slots each, and what is known of the selected one.
@@ -69,6 +70,7 @@ class TorvinBossDropMediator : public WindowMediator<TorvinBossDropView> {
   virtual void BindButtons() {}
 
   Ptr<ItemVO> itemVo;  // the selected one
+  GaveWay gaveWay_;    // it, to the first one
 
  private:
   void Show(const Ref<SceneNode>& page);
@@ -89,7 +91,7 @@ class TorvinBossWaitRedeemMediator : public TorvinBossDropMediator {
  private:
   std::vector<Ptr<ItemVO>> Drops() const override;
   void BindButtons() override;
-  void Redeem() const;
+  void Redeem();
   void GiveUp() const;
 };
 
