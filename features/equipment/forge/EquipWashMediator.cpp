@@ -105,7 +105,11 @@ void EquipWashMediator::Refresh() {
 }
 
 void EquipWashMediator::OnUpgraded(const Ptr<ItemVO>& item) {
-  if (item->index == EquipProxy::Instance().CurWashVO->itemVo->index) Refresh();
+  const auto wash = EquipProxy::Instance().CurWashVO;
+  if (item->index != wash->itemVo->index) return;
+  Refresh();
+  const auto worn = EquipProxy::EntryAt(wash->itemVo->equipEntryList, wash->idx), washed = wash->Washed();
+  if (washed.attrKey == worn.attrKey && washed.attrValue > worn.attrValue) gaveWay_.Note();
 }
 
 // Late answers to refining come here, too.
@@ -118,6 +122,7 @@ void EquipWashMediator::WashOnClick() {
   constexpr float kPause = 0.2f;
   const EquipWashVO wash = *EquipProxy::Instance().CurWashVO;
   if (asked_ || Clock::Time() < nextWashTime_) return Tip(22500103);
+  if (gaveWay_.Refuses()) return;
   if (!EquipProxy::WashCostEnough(wash.itemVo->itemId, false)) return Tip(21801355);
   if (const char* question = QuestionBeforeWash(wash)) {
     return MessageBox::Show({.msg = KLocalization::GetLocalString(question),

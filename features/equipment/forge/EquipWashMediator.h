@@ -3,6 +3,7 @@
 #include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
+#include "ui/input/GaveWay.h"
 
 namespace G {
 
@@ -47,6 +48,7 @@ class EquipWashMediator : public WindowMediator<EquipWashView> {
 
   Asked<> asked_;  // a result must be seen before it is kept, or washed away
   float nextWashTime_ = 0;
+  GaveWay gaveWay_;  // a result, to a better one than what is worn
 };
 
 }  // namespace G
