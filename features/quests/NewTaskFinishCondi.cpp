@@ -5,6 +5,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestScripts.h"
 #include "features/teams/TeamProxy.h"
+#include "hud/main/MainView.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/DebugUtil.h"
 #include "world/WorldNotes.h"
@@ -96,6 +97,11 @@ void NewTaskFinishCondi::LeadTo(int taskId) {
   if (const auto held = NewTaskProxy::Instance()->GetTaskVO(taskId))
     return NewTaskProxy::StartTriggerTaskItemImpl(held);
   script->TriggerFunction();
+}
+
+void NewTaskFinishCondi::LeaveFor(int taskId) {
+  if (Get(taskId)->GetIsNeedAutoFindRoad()) MainView::Uncover();
+  LeadTo(taskId);
 }
 
 void NewTaskFinishCondi::DeleteExcept(int taskId) {

@@ -26,6 +26,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static bool FollowsOther(TaskType type);  // the player has begun a quest of another type last
   static void NotifyServerTaskFinish(int taskId);
   static void LeadTo(int taskId);  // by the player's order, where the quest is done, also when the role doesn't hold it
+  static void LeaveFor(int taskId);  // the same from a window, so that none lies over the journey
   static void Delete(int taskId);
   static void DeleteExcept(int taskId);  // the others are dropped without their `Destory`
   static void Reset();

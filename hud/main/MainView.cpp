@@ -30,6 +30,12 @@ namespace G {
 
 bool MainView::IsInFront() { return UIManager::getPeekView() == UIManager::GetUI(engine::Files::NameOf(kTemplate)); }
 
+void MainView::Uncover(std::vector<std::string> kept) {
+  kept.insert(kept.end(), {"CountTime", "GoldCopyUI", "MainDungeon_Panel_WipeOutTime_Template",
+                           "YULActivity_Panel_Battle_MatchingView"});
+  UIManager::CleanAllUIExcept(std::move(kept));
+}
+
 void MainView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(progress, "CenterBottom/Exp/CommonProgressBar");

@@ -20,6 +20,8 @@ class MainView : public BaseUIView {
   using Group = SceneGroup;
   static bool Shows(Group group) { return SceneShows(group); }
   static bool IsInFront();  // no window lies over it
+  // Clears the windows away. The boards of a run go on, and a battle that was found waits for the player's answer.
+  static void Uncover(std::vector<std::string> kept = {});
 
   Ref<Button> btnSwitchFunction, btnHorse, btnBag, btnTempBag, btnAdjustView, btnFriend, btnMail, btnBoss, btnWuzhe;
   Ref<Button> btnExpTask, btnMeridiansTask, btnSystemOpen, btnSevenTarget;

@@ -12,6 +12,7 @@
 #include "features/shop/PayOrPrompt.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
+#include "hud/main/MainView.h"
 #include "hud/revive/ReviveProxy.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -99,9 +100,7 @@ void ReviveMediator::Show(bool rebuild) {
     ShowKiller();
     ShowRecommendations();
     if (WaitsUnseen()) return window.Node().SetActive(false);
-    // The boards of a run go on, and a battle that was found waits for the player's answer.
-    UIManager::CleanAllUIExcept({window.uiAssetName(), "CountTime", "GoldCopyUI",
-                                 "MainDungeon_Panel_WipeOutTime_Template", "YULActivity_Panel_Battle_MatchingView"});
+    MainView::Uncover({window.uiAssetName()});
   });
 }
 

@@ -99,7 +99,7 @@ void WuzheStateMediator::Bind() {
     const auto next = RoleChecks::NextRank();
     const auto quest = next ? NewTaskProxy::Instance()->GetITriggerTask(next->challengeTask) : nullptr;
     if (!quest) return;
-    NewTaskFinishCondi::LeadTo(quest->GetID());
+    NewTaskFinishCondi::LeaveFor(quest->GetID());
     Close();
   });
 }

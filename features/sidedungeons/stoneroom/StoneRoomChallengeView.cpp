@@ -101,7 +101,7 @@ void StoneRoomChallengeView::Challenge() const {
   const auto quest = Quest();
   if (!quest) return;
   if (quest->GetNewTaskPo()->taskCondition != kWinTheChallenge) throw Fault(Format("检查任务{0}", quest->GetID()));
-  NewTaskFinishCondi::LeadTo(quest->GetID());
+  NewTaskFinishCondi::LeaveFor(quest->GetID());
   NoteSender::SendNotification(NotificationConstant::CLOSE_STONEROOM_PANEL);
 }
 

@@ -34,9 +34,7 @@ void ExperienceItem::OnRenderer() {
   txtProgress->SetText(ProgressText(*po, done ? needed : count, needed));
   Click(btnGo, [vo] {
     NoteSender::SendNotification(NotificationConstant::CLOSE_EXPERIENCE_VIEW);
-    // The window that has led here lies under it.
-    if (NewTaskFinishCondi::Get(vo->GetID())->GetIsNeedAutoFindRoad()) UIManager::CleanAllUIExcept();
-    NewTaskFinishCondi::LeadTo(vo->GetID());
+    NewTaskFinishCondi::LeaveFor(vo->GetID());
   });
   Click(btnReceive, [id = po->id] {
     NewTaskProxy::RequestTaskSubmit(id);

@@ -4,6 +4,7 @@
 #include "features/games/GameNotes.h"
 #include "features/games/OwnNotes.h"
 #include "features/items/ItemNotes.h"
+#include "features/pvp/battlefield/YULActivityBattleMatchingView.h"
 #include "features/quests/FlyShoes.h"
 #include "features/quests/OwnNotes.h"
 #include "features/quests/QuestNotes.h"
@@ -457,6 +458,14 @@ TEST_F(SettingOut, WhereAWindowLeadsThePlayerTakesThePlaceOfTheErrandThatWaits) 
   Run(2);
   EXPECT_FALSE(Script::Get(Q::kWolves)->HasBegun());
   EXPECT_TRUE(Script::Get(Q::kSect)->HasBegun());
+}
+
+TEST_F(SettingOut, WhoLeavesAWindowForAHuntGoesOnLookingForABattle) {
+  GiveQuests({{.id = Q::kWolves}});
+  UIManager::ShowUI({.path = YULActivityBattleMatchingView::kTemplate});
+  Script::LeaveFor(Q::kWolves);
+  EXPECT_TRUE(LeadsHim());
+  EXPECT_TRUE(View<YULActivityBattleMatchingView>());
 }
 
 TEST_F(SettingOut, TheNextOfARoundDoesNotTakeThePlaceOfWhatThePlayerHasBegunSince) {

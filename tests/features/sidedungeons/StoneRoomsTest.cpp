@@ -3,6 +3,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/RoleNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
@@ -53,6 +54,7 @@ class StoneRooms : public GameTest {
 TEST_F(StoneRooms, AChallengeWaitsForItsQuestsAndItsWinActivatesTheRoom) {
   EnterScene({.id = TestScene::kVillage});
   GiveQuests({{.id = kCountQuest, .count = 2}});
+  Notify(N::SHOW_STRONGER_VIEW);
   Open(FirstRoom(false));
   const auto page = View<StoneRoomView>()->challenge;
   const auto line = [&](int i) { return page->conditions->Child(i)->Get<Text>()->GetText(); };
@@ -70,6 +72,7 @@ TEST_F(StoneRooms, AChallengeWaitsForItsQuestsAndItsWinActivatesTheRoom) {
   GiveQuests({{.id = 5560030}, {.id = kCountQuest, .count = 3}});
   Press(page->btnChallenge);
   EXPECT_FALSE(View<StoneRoomView>());
+  EXPECT_TRUE(MainView::IsInFront());
 
   Heard exit(N::UI_MAIN_DUNGEON_REQUEST_EXIT);
   Receive(msg::S2CStoneroomActive{.stoneroomMsg = FirstRoom(true)});
