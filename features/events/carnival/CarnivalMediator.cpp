@@ -53,7 +53,7 @@ void CarnivalTaskItem::OnRenderer() {
   ShowPart(complete, state == Done);
   ShowPart(award, false);
   if (state != Locked) ShowReward(*quest);
-  Click(btnGo, [task] { NewTaskFinishCondi::LeadTo(task->taskId); });
+  Click(btnGo, [task] { NewTaskFinishCondi::LeaveFor(task->taskId); });
 }
 
 std::string CarnivalTaskItem::Progress(const NewTaskPo& quest) {

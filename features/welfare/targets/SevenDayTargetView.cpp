@@ -44,7 +44,7 @@ void SevenDayTargetTaskItemCell::OnRenderer() {
   ShowPart(btnGoto, target->statu == InProgress);
   ShowPart(imgReceive, target->statu == HandedIn);
   Click(btnReceive, [po] { NewTaskProxy::RequestTaskSubmit(po->id); });
-  Click(btnGoto, [po] { NewTaskFinishCondi::LeadTo(po->id); });
+  Click(btnGoto, [po] { NewTaskFinishCondi::LeaveFor(po->id); });
 }
 
 void SevenDayTargetView::Fields(Binder& b) {
