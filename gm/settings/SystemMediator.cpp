@@ -71,7 +71,8 @@ int SystemMediator::StepOf(float sliderValue, int steps) {
 }
 
 void SystemMediator::FreeStuckHero() {
-  SceneController::Instance()->heroRunStop();  // who is on his way can't be moved
+  Message::SceneMessage::CancelFollow2Leader();  // who would lead him on at once
+  SceneController::Instance()->heroRunStop();    // who is on his way can't be moved
   GeneralOperationBox::Show(Localized(21800008), OperationType::Teleport, 0, 0,
                             [](int, int) { Message::SceneMessage::RequestJumpStickingPlace(); });
 }

@@ -24,6 +24,7 @@
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
+#include "tests/GiveTeam.h"
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
@@ -195,6 +196,9 @@ TEST_F(SettingsWindow, TheRoleIsCopiedFreedAndChanged) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_BACK_BORN));
   Run(1.5f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_BACK_BORN));
+  GiveTeam({.captain = 8, .members = {{.follows = true}, {.id = 8, .name = "乙"}}});
+  Press(page->btnJump);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_FOLLOW, std::uint8_t{0}, 40));
   Press(page->btnChangeRole);
   Run(0.5f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_LOGOFF));
