@@ -1,6 +1,7 @@
 #include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
 
 #include "boot/BootNotes.h"
+#include "boot/GameReadyProxy.h"
 #include "config/Entries.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/records/DungeonPo.h"
@@ -12,7 +13,6 @@
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/dreamland/DreamlandStars.h"
 #include "ui/Widgets.h"
-#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -51,9 +51,9 @@ void DreamlandFinishedMediator::Show(const DreamlandRun& run) {
   if (UIManager::HasView("DreamlandEnd") && DreamlandProxy::Instance()->DrawsPrize(*dungeon)) {
     return SendNotification(NotificationConstant::UI_DREAMLAND_END_CREATE);
   }
+  const float look = GameReadyProxy::IsRenewing() ? 10 : 30;  // who has been away has little time left
   view.Open({.path = DreamlandFinishedView::kTemplate, .history = true},
-            [this, dungeon, run](DreamlandFinishedView& summary, bool fresh) {
-              const float look = SceneController::cameBack ? 10 : 30;  // little time is left by then
+            [this, dungeon, run, look](DreamlandFinishedView& summary, bool fresh) {
               const auto goOn = [this, dungeon] { GoOn(*dungeon); };
               Click(summary.btnOk, goOn);
               summary.Fill(*dungeon, run.seconds, run.award.Text());
