@@ -38,9 +38,9 @@ GuildHelpMediator::GuildHelpMediator() : WindowMediator("GuildHelpMediator") {
   ReconnectProxy::Renew().Add(this, &GuildHelpMediator::AskAnew);
 }
 
-// The answers may have gone down with the line. Where the fragments came, the player may have chosen one.
+// The answers may have gone down with the line. What the player has chosen stays.
 void GuildHelpMediator::AskAnew() {
-  if (!view || !view->requestPanel->Active() || HasFragments()) return;
+  if (!view || !view->requestPanel->Active()) return;
   NewGangProxy::SendGetStoneRoomListMsg();  // tells how many requests are left
   NewGangProxy::SendGetStoneFragListMsg(selectStoneId);
 }

@@ -53,10 +53,7 @@ class GuildHelpMediator : public WindowMediator<GuildHelp> {
   Asked<> gift_{[this] {  // somebody else may have met the request
     if (view) NewGangProxy::SendGetGuildHelpList();
   }};
-  Asked<> request_{[this] {  // it may count all the same
-    stoneFragList = nullptr;
-    AskAnew();
-  }};
+  Asked<> request_{[this] { AskAnew(); }};  // it may count all the same
 
   // The last reply of each kind.
   Ptr<msg::S2CGetGuildHelpList> helpList;

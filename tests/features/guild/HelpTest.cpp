@@ -68,7 +68,7 @@ TEST_F(GuildHelping, AFragmentOfTheChosenRoomIsAskedForOnce) {
   Receive(msg::S2CGetStoneFragListMsg{.stoneId = 1});
   Press(panel->chips.at(3));
   ReconnectProxy::Renew().Raise();
-  EXPECT_FALSE(Sent<msg::C2SGetStoneFragListMsg>()) << "it would undo the choice";
+  EXPECT_TRUE(Sent<msg::C2SGetStoneFragListMsg>());
 
   Press(Cell<GuildHelpStoneRoomItem>(panel->stoneRoomList, 1));
   EXPECT_EQ(refusal(), TextOf(19910137)) << "what is chosen is of the other room";
@@ -115,6 +115,9 @@ TEST_F(GuildHelping, ARequestCountsThoughItsAnswerWasLost) {
   EXPECT_EQ(panel->requestNum->GetText(), "今日可求助：1/2");
   EXPECT_EQ(Sent<msg::C2SGetStoneFragListMsg>()->stoneId, 2);
   EXPECT_FALSE(Sent<msg::C2SGetStoneFragListMsg>()) << "the chosen room stays";
+  Receive(msg::S2CGetStoneFragListMsg{.stoneId = 2});
+  Press(panel->btnSend);
+  EXPECT_TRUE(Sent<msg::C2SReqStoneFrag>()) << "and so does the chosen fragment";
   Press(panel->btnCloseRequest);
   Receive(msg::S2CGetStoneRoomListMsg{.stoneInfo = {{1, true, 3}}});
   EXPECT_FALSE(panel->requestPanel->Active()) << "the answer to a second touch";
