@@ -23,6 +23,7 @@
 #include "ui/dialogs/InvitationProxy.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneState.h"
@@ -223,6 +224,8 @@ void NewTaskProxy::OnResponseRemoveTask(int taskID) {
 
 // The hero neither goes, works nor fights for it any more.
 void NewTaskProxy::CallOff(const NewTaskPo& quest) {
+  const auto path = SceneController::autoFindVo;  // that to the master of the sect bears no quest
+  if (path && path->taskId <= 0 && BusyFor() == quest.id) SceneController::Instance()->heroRunStop();
   SceneController::ForgetQuest(quest.id);
   // The hunt is over; a dungeon is not.
   const bool hunted = TaskFinishCondi{quest.taskCondition} == TaskFinishCondi::KillMonster;

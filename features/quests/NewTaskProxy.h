@@ -124,6 +124,7 @@ class NewTaskProxy : public ModelProxy {
   void AnnounceList();
   bool AnnounceAdded(const std::vector<int>& ids) const;  // false when a story's quest has cut it short
   static void NoteEndOfPrologue(const std::vector<Ptr<TaskVO>>& list);
+  static int BusyFor();  // the quest that the hero is under way for, or 0
   static void CallOff(const NewTaskPo& quest);
   void Complete(const Ptr<TaskVO>& quest);
   void FollowUp(const TaskVO& completed);

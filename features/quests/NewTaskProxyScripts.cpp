@@ -86,7 +86,7 @@ bool NewTaskProxy::MayStart(const ITriggerTask& quest) {
   return false;
 }
 
-static int BusyFor() {
+int NewTaskProxy::BusyFor() {
   if (const auto path = SceneController::autoFindVo) {
     // The way to the master of the sect bears no quest. Nor does that to a captain, but no errand leads there.
     const bool isErrands = path->isSentFor && !TeamProxy::FollowsCaptain();

@@ -468,6 +468,15 @@ TEST_F(SettingOut, WhoLeavesAWindowForAHuntGoesOnLookingForABattle) {
   EXPECT_TRUE(View<YULActivityBattleMatchingView>());
 }
 
+TEST_F(SettingOut, TheWayToTheMasterOfTheSectEndsWithItsErrand) {
+  constexpr int kThreeForSchool = 5501100;
+  GiveQuests({{.id = kThreeForSchool}});
+  Start(kThreeForSchool);
+  EXPECT_TRUE(LeadsHim());
+  RemoveQuest(kThreeForSchool);
+  EXPECT_FALSE(SceneController::autoFindVo);
+}
+
 TEST_F(SettingOut, TheNextOfARoundDoesNotTakeThePlaceOfWhatThePlayerHasBegunSince) {
   constexpr int kChoice = 5510090;
   for (const int errand : {int{Q::kShop}, kChoice}) {
