@@ -123,6 +123,7 @@ void CommonTipsViewMediator::ShowNext() {
 
 // Some may have to wait on, as for a reserved turn.
 void CommonTipsViewMediator::ShowWaiting() {
+  if (!SceneController::CurrentHero()) return;  // between two scenes they would be lost
   for (auto left = showQueue.size(); left > 0 && !IsBusy() && !showQueue.empty(); --left) ShowNext();
 }
 

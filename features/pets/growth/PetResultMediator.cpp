@@ -4,6 +4,7 @@
 #include "features/pets/PetProxy.h"
 #include "features/pets/widgets/PetLook.h"
 #include "features/pets/widgets/PetModelView.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Star.h"
 
@@ -28,10 +29,17 @@ PetResultMediator::PetResultMediator() : WindowMediator("PET_RESULT_MEDIATOR") {
 void PetResultMediator::Show(const List<int>& petAndKind) {
   const int petId = petAndKind.at(0);
   const bool activated = PetRefresh{petAndKind.at(1)} == PetRefresh::Activated;
+  HoldGainTips(CommonTipsType::OPenMeridian);
   view.Open({.path = PetResultView::kTemplate, .history = true}, [=, this](PetResultView& v, bool) {
     Click(v.btnClose, [this] { view.Close(); });
     Fill(petId, activated);
   });
+}
+
+// A title that comes with the pet waits until that was seen.
+void PetResultMediator::HoldGainTips(CommonTipsType next) {
+  SendNotification(NotificationConstant::SHOW_COMMON_TIPS_VIEW, next,
+                   std::to_string(static_cast<int>(CommonTipsType::Normalize)));
 }
 
 void PetResultMediator::Fill(int petId, bool activated) {

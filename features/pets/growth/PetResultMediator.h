@@ -1,5 +1,6 @@
 #pragma once
 
+#include "hud/main/CommonTips.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -29,6 +30,8 @@ class PetResultMediator : public WindowMediator<PetResultView> {
 
  private:
   void Show(const List<int>& petAndKind);
+  void Closed() override { HoldGainTips(CommonTipsType::Normalize); }
+  static void HoldGainTips(CommonTipsType next);
   void Fill(int petId, bool activated);
 };
 

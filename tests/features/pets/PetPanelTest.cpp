@@ -15,10 +15,13 @@
 #include "features/pets/team/PetTeamMediator.h"
 #include "features/pets/team/PetUnlockPosMediator.h"
 #include "features/pets/widgets/PetModelView.h"
+#include "hud/main/CommonTipsView.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/ReconnectProxy.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/pets/PetsTest.h"
 #include "ui/Widgets.h"
@@ -96,6 +99,25 @@ TEST_F(PetPanel, ActivatesOnePetAfterTheOther) {
   Notify(N::SHOW_PET_ATTRIBUTE_VIEW);  // without the page
   GiveItem(kCraneToken);
   EXPECT_EQ(page->viewNotActive->activeInfo->GetText(), "4/1");
+}
+
+TEST_F(PetPanel, ATitleThatComesWithAPetWaitsUntilThatWasSeen) {
+  EnterScene();
+  GivePets({});
+  GiveItem(kTurtleToken);
+  Notify(N::PET_TAB_SHOW);
+  constexpr Varint kTitle{52}, kRow{2}, kNone{0};
+  constexpr std::int64_t kEver = 0;
+  constexpr std::uint8_t kAdded = 1, kRemoved = 0;
+  InOneFrame([=] {
+    Refresh({.id = kTurtle, .power = 777});
+    Receive(ProtocolOut::CMD_TITLE_ATTR, kTitle, TestRole::kId, kRow, kNone, kNone, kEver, kEver, "", kAdded, kRemoved,
+            kTitle, "", kEver);
+  });
+  Settle();
+  EXPECT_FALSE(View<CommonTipsView>());
+  Press(View<PetResultView>()->btnClose);
+  EXPECT_TRUE(View<CommonTipsView>());
 }
 
 TEST_F(PetPanel, APageAskedForByItsFunctionShowsAnOwnedPet) {
