@@ -212,9 +212,9 @@ void ShowScene(const GameServer& server, Session& session, Role& role) {
 
 // Of a place that is about to close.
 void LeaveTimeToRead(const Role& role) {
-  constexpr int kReads = 45'000;
+  constexpr int kReads = 20'000, kTakesChests = 45'000;
   Run& run = role.ground->run;
-  if (run.over && HasMissed(role)) run.ends = std::max(run.ends, Now() + kReads);
+  if (run.over && HasMissed(role)) run.ends = std::max(run.ends, Now() + (run.dungeon == 0 ? kReads : kTakesChests));
 }
 
 // After a login the main screen comes first, and would hide what he has missed.
