@@ -185,6 +185,21 @@ TEST_F(Players, WhoHearsWhom) {
   EXPECT_EQ(hear(*late), 1) << "what the world has said lately";
 }
 
+TEST_F(Players, WhoIsBackReadsOnceWhatWasSaidMeanwhile) {
+  const auto speaker = Join("甲");
+  standIn.Set("late", "600");
+  speaker->Send(ProtocolIn::CMD_GM_MSG, ChatType::CHAT_TYPE_CHANNEL_WORLD, std::int64_t{0}, "有人吗？", 0);
+  speaker->LoseLine();
+  Pass(2);
+  standIn.Set("late", "");
+  for (const int lines : {1, 0}) {
+    const auto back = ComeBack(*speaker);
+    EXPECT_EQ(back->Heard([](const GamePacket& one) { return one.id == ProtocolOut::CMD_GM_MSG_CALLBACK; }), lines);
+    back->LoseLine();
+    Pass(1);
+  }
+}
+
 TEST_F(Players, WhoeverIsTakenOffABlacklistKeepsHisFriend) {
   const auto angry = Join("甲"), friendly = Join("乙");
   angry->Send(ProtocolIn::CMD_FRIEND_ADDAPPLY, friendly->role);

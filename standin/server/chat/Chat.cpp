@@ -1,6 +1,7 @@
 #include "net/messages/Chat.h"
 
 #include <deque>
+#include <set>
 
 #include "config/StaticGroup.h"
 #include "config/define/ChatType.h"
@@ -49,21 +50,23 @@ struct Said {
   std::int64_t speaker;
   int guild;  // 0 for the world
   G::GamePacket line;
+  std::set<std::int64_t> heard;  // by whom
 };
 std::deque<Said> lately;
 
-void Remember(const Role& role, int channel, const G::GamePacket& line) {
+void Remember(const Role& role, int channel, const G::GamePacket& line, const std::set<std::int64_t>& heard) {
   constexpr std::size_t kMost = 30;
   const int guild = channel == ChatType::CHAT_TYPE_CHANNEL_GUILD ? GuildOf(role).id : 0;
   if (guild == 0 && channel != ChatType::CHAT_TYPE_CHANNEL_WORLD) return;
-  lately.push_back({role.id, guild, line});
+  lately.push_back({role.id, guild, line, heard});
   if (lately.size() > kMost) lately.pop_front();
 }
 
 void Repeat(Session& session, Role& role) {
-  for (const auto& [speaker, guild, line] : lately) {
+  for (auto& [speaker, guild, line, heard] : lately) {
     const Role* one = Known(speaker);
-    if (one && Hears(role, *one) && (guild == 0 || guild == GuildOf(role).id)) session.Send(line);
+    const bool isFor = one && Hears(role, *one) && (guild == 0 || guild == GuildOf(role).id);
+    if (isFor && heard.insert(role.id).second) session.Send(line);
   }
 }
 
@@ -130,13 +133,15 @@ void Say(Session& session, Role& role, ByteArray& command) {
   if (!PaysFor(session, role, channel)) return;
   if (receiver == 0) {
     const auto call = Call(role, channel, line);
-    if (line.seconds == 0) Remember(role, channel, call);  // a voice would sound as soon as one is there
+    std::set<std::int64_t> heard;
     for (const SessionPtr& listener : Playing()) {
       const Role& other = *listener->role;
       if (&other == &role || (Hears(other, role) && IsOn(other, role, channel))) {
         listener->Send(call);
+        heard.insert(other.id);
       }
     }
+    if (line.seconds == 0) Remember(role, channel, call, heard);  // a voice would sound as soon as one is there
     if (channel == ChatType::CHAT_TYPE_CHANNEL_GUILD) HearAnswer(session, role, line.words);
     return;
   }
@@ -174,6 +179,9 @@ void Greet(Session& session, Role& role) {
 void ServeChat(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_GM_MSG, Say}});
   server.OnRole(SayAbroad);
-  server.OnLogin(Repeat);
+  server.OnLogin([](Session&, Role& role) {  // to a client that shows none of them
+    for (Said& said : lately) said.heard.erase(role.id);
+  });
+  server.OnEntry(Repeat);
   server.OnLogin(Greet);
 }
