@@ -5,6 +5,7 @@
 #include "features/events/EventNotes.h"
 #include "features/events/OwnNotes.h"
 #include "features/items/widgets/RewardCells.h"
+#include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -35,12 +36,12 @@ std::string HundredRidersMediator::CampName(int camp) {
   return camp == kShadow ? Localized(70002690) : camp == kWindy ? Localized(70002691) : "";
 }
 
-std::string HundredRidersMediator::OutcomeFor(int camp, int lead) {
-  if (camp != ActivityHundredProxy::Instance()->camp) return "";
+std::string HundredRidersMediator::OutcomeFor(const Riders& camp, const Riders& other, int lead) {
+  if (other.empty() || std::ranges::count(camp, MyRole().name(), &ActivityHundredRankVO::name) == 0) return "";
   return Localized(lead > 0 ? 70002850 : lead < 0 ? 70002851 : 70002852);
 }
 
-std::string HundredRidersMediator::NamesOf(const std::vector<ActivityHundredRankVO>& riders) {
+std::string HundredRidersMediator::NamesOf(const Riders& riders) {
   std::vector<std::string> names;
   for (const auto& rider : riders) names.push_back(rider.name);
   return text::Join(names, "、");
@@ -126,11 +127,12 @@ void HundredRidersMediator::ShowRanking(const ActivityHundredRankInfoVO& ranking
                   if (fresh) Click(window.btnClose, [this] { ranking_.Close(true, true); });
                   ShowPart(window.standing, !result);
                   ShowPart(window.result, result);
-                  window.ShowCamp(window.shadow, ranking.shdowScore, ranking.shadowScoreRankList);
-                  window.ShowCamp(window.windy, ranking.windyScore, ranking.windyScoreRankList);
+                  const Riders &shadow = ranking.shadowScoreRankList, &windy = ranking.windyScoreRankList;
+                  window.ShowCamp(window.shadow, ranking.shdowScore, shadow);
+                  window.ShowCamp(window.windy, ranking.windyScore, windy);
                   const int lead = ranking.shdowScore - ranking.windyScore;
-                  window.shadow.outcome->SetText(result ? OutcomeFor(kShadow, lead) : "");
-                  window.windy.outcome->SetText(result ? OutcomeFor(kWindy, -lead) : "");
+                  window.shadow.outcome->SetText(result ? OutcomeFor(shadow, windy, lead) : "");
+                  window.windy.outcome->SetText(result ? OutcomeFor(windy, shadow, -lead) : "");
                   window.myScore->SetText(std::to_string(ranking.myScore));
                   const auto awards = KnownRewards(ranking.award);
                   ShowPart(window.awardLabel, !awards.empty());

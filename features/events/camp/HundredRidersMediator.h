@@ -13,11 +13,13 @@ class HundredRidersMediator : public WindowMediator<HundredRidersBoard> {
 
  private:
   using Board = HundredRidersBoard;
+  using Riders = std::vector<ActivityHundredRankVO>;
 
   enum Camp { kShadow = 1, kWindy };
   static std::string CampName(int camp);
-  static std::string OutcomeFor(int camp, int lead);  // empty for the one that isn't the player's
-  static std::string NamesOf(const std::vector<ActivityHundredRankVO>& riders);
+  // Empty for the camp that isn't the player's, and once the other one has left.
+  static std::string OutcomeFor(const Riders& camp, const Riders& other, int lead);
+  static std::string NamesOf(const Riders& riders);
 
   void ShowCamp(const Ptr<ActivityHundredCampInfoVO>& info);
   void ShowJoined(int camp);

@@ -2,6 +2,7 @@
 #include "features/events/EventNotes.h"
 #include "features/events/OwnNotes.h"
 #include "features/events/camp/HundredRidersViews.h"
+#include "features/role/RoleInfoProxy.h"
 #include "net/wire/MessageUtil.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -124,11 +125,18 @@ TEST_F(HundredRiders, TheBoardShowsTheLastReportUntilItIsTakenBack) {
   EXPECT_EQ(shown(), "甲 丙 01:00") << "and so can the names";
   Run(6);
   EXPECT_TRUE(shown().starts_with("第1波 5/5"));
-  Receive(ProtocolOut::CMD_BAIQI_RANK_INFO, Numbers(300, 1), "甲", Numbers(90, 200, 0, 45), "101002|1", Numbers(1));
+  ActivityHundredProxy::Instance()->camp = 0;  // told at the entry alone
+  const auto outcome = [](const ByteArray& foes) {
+    Receive(ProtocolOut::CMD_BAIQI_RANK_INFO, Numbers(300, 1), MyRole().name(), Numbers(90, 200), foes, Numbers(45),
+            "101002|1", Numbers(1));
+    const auto ranking = View<HundredRidersRanking>();
+    return ranking->shadow.outcome->GetText() + ranking->windy.outcome->GetText();
+  };
+  EXPECT_EQ(outcome(Bytes(Numbers(1), "乙", Numbers(200))), "我方得胜");
+  EXPECT_EQ(outcome(Numbers(0)), "") << "the others have left";
   const auto ranking = View<HundredRidersRanking>();
   EXPECT_EQ(ranking->shadow.riders->ChildCount() + ranking->windy.riders->ChildCount(), 1);
   EXPECT_TRUE(ranking->result->Active() && !ranking->standing->Active());
-  EXPECT_EQ(ranking->shadow.outcome->GetText() + ranking->windy.outcome->GetText(), "我方得胜");
   Receive(ProtocolOut::CMD_BAIQI_LEAVE_CAMP);
   EXPECT_FALSE(View<HundredRidersBoard>() || View<HundredRidersRanking>());
 }
