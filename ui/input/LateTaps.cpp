@@ -29,7 +29,7 @@ void LateTaps::Frame() {
   if (const auto window = WindowOf(hit); window != front_) {
     front_ = window;
     changed_ = now;
-    if (closes_ && IsWayOut(hit)) moment_ = tapped_ + kNextCross - now;
+    moment_ = closes_ && IsWayOut(hit) ? tapped_ + kNextCross - now : std::max(moment_, kMoment);
     const auto view = window ? window->Get<BaseUIView>() : nullptr;
     const WindowKind kind = view ? WindowKind::Of(view->uiAssetName()) : WindowKind();
     if (kind.asks || kind.pays) {

@@ -5,6 +5,7 @@
 #include "tests/WindowTest.h"
 #include "ui/WindowKind.h"
 #include "ui/input/LateTaps.h"
+#include "ui/look/Looks.h"
 
 namespace G {
 
@@ -123,6 +124,26 @@ TEST_F(LateTapsTest, AQuestionWaitsForAPauseOrAnotherSpot) {
     TapOn(2, pauses ? 640 : 670);
     EXPECT_EQ(Said(), pauses ? "qq" : "q") << "the first one beside only shows that he has looked";
     engine_.Run(2);
+  }
+}
+
+TEST_F(LateTapsTest, WhoClosesOneWindowAfterAnotherNeedNotWaitButMeansNoOther) {
+  for (const bool newsCome : {false, true}) {
+    for (const char* name : {"b", "a"}) {
+      const auto close = [name] {
+        engine::Destroy(UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node().Find(name));
+      };
+      Window(name, close)->Add<Looks>()->plate = "Close";
+    }
+    engine_.Run(2);
+    Tap(1);
+    engine_.Run(0.2f);
+    if (newsCome) {
+      Window("n");
+      engine_.Run(0.3f);
+    }
+    Tap(1);
+    EXPECT_EQ(Said(), newsCome ? "a" : "ab");
   }
 }
 
