@@ -11,10 +11,10 @@ namespace G {
 // still hasn't seen it.
 class GaveWay {
  public:
-  void Note() { until_ = Clock::RealTime() + kToLook; }
+  void Note() { until_ = Clock::RealTime() + kDoubleTap + kToLook; }  // `Haste` may take the first press after it
   bool Refuses() {
     if (Clock::RealTime() >= until_) return false;
-    Note();
+    until_ = Clock::RealTime() + kToLook;
     Tip(22500103);
     return true;
   }

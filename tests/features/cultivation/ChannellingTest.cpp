@@ -123,7 +123,7 @@ TEST_F(Channelling, WhoeverWouldLoseAWholeRunIsAskedFirst) {
   for (const auto& [held, freeUsed, asked] : {std::tuple(1999, 1, false), {2000, 1, true}, {2000, 2, true}}) {
     SCOPED_TRACE(std::to_string(held) + " " + std::to_string(freeUsed));
     GiveState({.neili = held, .freeCount = freeUsed});
-    Run(1);
+    Run(1.2f);
     Press(OpenPage()->run.btnYunGong);
     EXPECT_EQ(prompt.Times(), 0) << "what is lacking matters only after a yes";
     EXPECT_EQ(bool(Sent<msg::C2SMartialDaZuoTaiRun>()), !asked);

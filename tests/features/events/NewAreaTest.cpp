@@ -137,8 +137,11 @@ TEST_F(NewArea, EachDrawCostsMoreThanTheLastAndIsPaidOnce) {
   EXPECT_EQ(Tips(), "恭喜抽中5倍");
   EXPECT_EQ(Said(page->price), "<color=#A3342C>335</color>");
   Heard prompt(N::SHOW_INSUFFICIENT_JADE);
-  Tap(page->btnDraw);
-  EXPECT_EQ(prompt.Times(), 0) << "the second tap of a double one";
+  for (int i = 0; i < 5; ++i) {
+    Tap(page->btnDraw);
+    Run(0.4f);
+  }
+  EXPECT_EQ(prompt.Times(), 0) << "he taps on, and hasn't seen the price";
   Run(1.2f);
   Press(page->btnDraw);
   EXPECT_EQ(prompt.Times(), 1);
